@@ -13,7 +13,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"

@@ -10,6 +10,7 @@
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/shop.h"
 #include "game/core/panels/PanelMng.h"

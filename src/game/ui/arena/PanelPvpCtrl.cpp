@@ -13,7 +13,6 @@
 #include "game/core/LoadScene.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"

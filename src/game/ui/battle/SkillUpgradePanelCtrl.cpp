@@ -4,7 +4,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/adverts.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/common.h"

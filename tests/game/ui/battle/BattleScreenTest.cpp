@@ -17,7 +17,6 @@
 #include "game/core/Config.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/pets.h"

@@ -6,7 +6,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/city.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/questions.h"
