@@ -18,6 +18,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/core/parts/buttonKinds.h"

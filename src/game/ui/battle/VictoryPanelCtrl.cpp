@@ -25,6 +25,7 @@
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/arena.h"
 #include "game/core/names/tips/common.h"
 #include "game/player/ItemMng.h"
