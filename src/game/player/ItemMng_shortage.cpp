@@ -62,8 +62,8 @@ bool isPetOffered(int pet) {
 }
 
 bool isSuperGiftOffered() {
-    return std::ranges::any_of(std::array{0, 1, 2},
-                               [](int pack) { return SettingMng::GetIapCount(offers::superGift(pack)) == 0; });
+    return std::ranges::any_of(
+        std::array{0, 1, 2}, [](int pack) { return SettingMng::GetIapCount(offers::superGift(pack)) == 0; });
 }
 
 void help(int id, int missing, OwnedCall<> done) {

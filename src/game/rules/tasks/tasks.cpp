@@ -7,6 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/sources.h"
 #include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
