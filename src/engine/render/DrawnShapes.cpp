@@ -4,7 +4,7 @@
 #include <cstring>
 
 namespace {
-constexpr std::size_t mostAreas = 16;
+constexpr std::size_t mostAreas = 24;
 constexpr float mostShare = 0.8f;  // of the canvas: beyond that, drawing all of it costs no more
 constexpr std::size_t lookAhead = 4;
 
