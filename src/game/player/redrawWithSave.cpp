@@ -46,7 +46,7 @@ private:
     }
 
     std::deque<Drawn> all;  // none of them moves while it is redrawn
-    int changes = 0;  // frames that brought one
+    int changes = 0;        // frames that brought one
 };
 }  // namespace
 

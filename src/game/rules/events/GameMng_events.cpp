@@ -39,8 +39,8 @@ int endOf(const Window& days) {
     return TimeMng::Now() < week && week < days.start ? week : std::max(week, days.end);
 }
 
-// Whether it is another event than the player has last seen: that one has ended while he was away. The setting
-// knows when.
+// Whether it is another event than the player has last seen: that one has ended while he was away. The
+// setting knows when.
 bool isNew(const Window& days, int lastEnd) {
     const int end = endOf(days), before = SettingMng::Get(lastEnd);
     if (before != end) SettingMng::Set(lastEnd, end);

@@ -67,8 +67,9 @@ void MizangKeyItemCtrl::show(int count, std::string name, std::string explained)
 
 void MizangKeyItemCtrl::showAdvert() {
     show(1, LocalLanguage::GetTips(tips::keyUnderMat), LocalLanguage::GetTips(tips::oncePerDay));
-    price->offer(Price::advert(),
-                 [] { GameMng::WatchAds({noOwner, &treasureKeys::takeAdvertKey}, "密藏钥匙", false, true); });
+    price->offer(Price::advert(), [] {
+        GameMng::WatchAds({noOwner, &treasureKeys::takeAdvertKey}, "密藏钥匙", false, true);
+    });
     price->limit(treasureKeys::hasAdvertKey() ? 1 : 0);
 }
 
