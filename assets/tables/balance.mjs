@@ -15,6 +15,10 @@
 // The numbers that balance the game stand below, those of the waves in rhythms.mjs, and nowhere else. `build/release/bench/balance`
 // plays the stages with them.
 
+import { authored } from './authored.mjs';
+
+export const LAST_STAGE = authored('regions').at(-1).last;
+
 // ---- Enemies ----
 // An average player shall come to stage 60 in a month, 109 in two and 190 in four, and never wait longer than three days for the
 // next one: `build/release/bench/life` tells.
@@ -22,7 +26,7 @@ export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk t
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
 const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.75, 0.8, 0.85, 0.9,
-  1.3, 1.6, 1.9, 1.75, 1.65, 1.65, 1.5, 1.35, 1.9, 1.45, 1.1, 1.45, 1.45, 1.1, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
+  1.3, 1.6, 1.9, 1.75, 1.5, 1.45, 1.45, 1.35, 1.9, 1.45, 1.1, 1.45, 1.45, 1.1, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
 const LATER_ATTACK = 1.6;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
@@ -120,7 +124,7 @@ export const goldReward = stage => round(0.1 * GOLD_GROWTH ** (Math.min(stage, S
 /** Growth of the enemies since stage 1, without the breath of the region, and of whatever levels keep up with them. */
 export function rise(stage) {
   const before = Math.min(stage, STEADY.from) - 1;
-  return (1 + before / RISE_BEND) ** RISE_POWER * (1 + before / 310) ** RISE_TAIL * risen(stage, STEADY.growth, STEADY.later);
+  return (1 + before / RISE_BEND) ** RISE_POWER * (1 + before / LAST_STAGE) ** RISE_TAIL * risen(stage, STEADY.growth, STEADY.later);
 }
 
 function firmness(stage) {
@@ -225,7 +229,7 @@ export function gearPatterns(level) {
   return Math.round((5 + slow * (0.8 + slow / 36)) * shareOfLevel(level) ** 0.6);
 }
 /** How high a slot may rise with a quality: what is due 40 stages later than with the one before. */
-export const gearLevels = quality => Math.floor(gearLevelAt(Math.min(10 + 40 * quality, 310)));
+export const gearLevels = quality => Math.floor(gearLevelAt(Math.min(10 + 40 * quality, LAST_STAGE)));
 /** What the line of a grade adds, in percent. */
 export const gearGift = grade => 1 + grade / 2;
 export const GEAR_FLAT_GIFT = 0.5;  // attacks a level of the slot, for lines that add no percent

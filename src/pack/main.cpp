@@ -46,6 +46,7 @@ void build(const fs::path& project, const fs::path& folder) {
     const std::size_t sounds = packSounds(package, project);
     const std::size_t rows = packTables(package, project);
     const std::size_t files = copyFiles(package, project);
+    package.finish();  // templates that were deleted are gone before labels are looked for
     Files::setPackageFolder(folder.string());
     checkLabels(package, project);
     package.finish();

@@ -1,13 +1,11 @@
 import { readFileSync } from 'node:fs';
 import { authored } from '../authored.mjs';
 import {
-  ATTIC_GROWTH, BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, drawReward, drops, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, goldReward, RUNS, RUN_EXPERIENCE, from, need,
+  ATTIC_GROWTH, BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, drawReward, drops, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, goldReward, RUNS, RUN_EXPERIENCE, from, LAST_STAGE, need,
   needOfAttack, nice, round,
 } from '../balance.mjs';
 import { chests } from '../prizes.mjs';
 import { breaths, grounds, land, pressure, read } from '../rhythms.mjs';
-
-const lastStage = 310;
 
 /** The words of each stage, see rhythms.mjs. */
 export const faces = read(readFileSync(new URL('../stages.tsv', import.meta.url), 'utf8'));
@@ -58,7 +56,7 @@ const mainStage = stage => ({
 
 /** The main stage that an errand stands beside, or the stage itself. */
 export function placeOf(stage) {
-  return stage <= lastStage ? stage : placeOf(authored('StageTable').find(({ Id }) => Id === stage).Before);
+  return stage <= LAST_STAGE ? stage : placeOf(authored('StageTable').find(({ Id }) => Id === stage).Before);
 }
 
 function errand(row) {
@@ -71,8 +69,8 @@ function errand(row) {
 
 /** The road leads through all main stages, with each errand after the stage that it stands beside. */
 function linked(stages) {
-  const road = stages.filter(({ Id }) => Id <= lastStage);
-  for (const stage of stages.filter(({ Id }) => Id > lastStage))
+  const road = stages.filter(({ Id }) => Id <= LAST_STAGE);
+  for (const stage of stages.filter(({ Id }) => Id > LAST_STAGE))
     road.splice(road.findIndex(({ Id }) => Id === stage.Before) + 1, 0, stage);
   road.forEach((stage, place) => Object.assign(stage,
     { Order: place + 1, Before: road[place - 1]?.Id ?? 0, Next: road[place + 1]?.Id ?? 0 }));
@@ -82,6 +80,6 @@ function linked(stages) {
 const resource = row => ({ ...along(1, breathOf(1)), TowerGroud: grounds.home, LevelDuration: 90, Exp: RUN_EXPERIENCE, Items: '', Reward3: '1|10', IapId: 0, Gold: 0, Print: 0, ...row, ...RUNS[row.Id] });
 
 const beside = authored('StageTable').filter(({ Id }) => Id < 10000), apart = authored('StageTable').filter(({ Id }) => Id > 10000);
-export const stages = [...linked([...from(1, lastStage).map(mainStage), ...beside.map(errand)]), ...apart.map(resource)];
+export const stages = [...linked([...from(1, LAST_STAGE).map(mainStage), ...beside.map(errand)]), ...apart.map(resource)];
 
 export default { StageTable: () => stages };

@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { ERRAND, LEVEL_ATK, SHIFT, SHIFT_WEIGHTS, experience, from, ink, round, shiftAttack, towersAt } from '../balance.mjs';
+import { ERRAND, LAST_STAGE, LEVEL_ATK, SHIFT, SHIFT_WEIGHTS, experience, from, ink, round, shiftAttack, towersAt } from '../balance.mjs';
 import { nightPrizes } from '../prizes.mjs';
 import { LEVEL_HP, rows } from '../rhythms.mjs';
 import { faces, regionOf, regions, stages } from './stages.mjs';
@@ -45,7 +45,7 @@ const shiftHealth = level => (early[level] ?? 1) * towersAt(shiftStage(level)) *
 
 function shift(level) {
   const stage = stages[shiftStage(level) - 1], region = regionOf(stage.Id);
-  const bosses = met('boss', stage.Id).filter(({ stage }) => stage < 310);
+  const bosses = met('boss', stage.Id).filter(({ stage }) => stage < LAST_STAGE);
   const boss = turn => bosses[(level + turn) % bosses.length].Id;
   return {
     Id: level, LevelEnemyHp: Math.round(shiftHealth(level)), LevelEnemyAtk: Math.round(shiftAttack(stage.Id)),

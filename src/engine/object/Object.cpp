@@ -262,10 +262,6 @@ Object* findObject(std::string_view path) {
     return found && found->isActive() ? found : nullptr;
 }
 
-Object* findTagged(Name tag) {
-    return firstActive([tag](const Object& object) { return object.tag() == tag; });
-}
-
 std::vector<Object*> findAllTagged(Name tag) {
     std::vector<Object*> found;
     collectTagged(sceneRoot(), tag, found);

@@ -42,9 +42,7 @@ public:
     Object* child(std::string_view path) const;  // "Viewport/Content"; inactive ones, too
     Object* descendant(Name name) const;         // the first of that name at any depth, inactive ones, too
     int siblingIndex() const;
-    void setSiblingIndex(int index);              // cut to the ends of the row
-    void toFront() { setSiblingIndex(1 << 30); }  // drawn last
-    void toBack() { setSiblingIndex(0); }
+    void setSiblingIndex(int index);          // cut to the ends of the row; the last one is drawn last
     bool isBelow(const Object& other) const;  // or the same
 
     // ---- components ----
@@ -125,7 +123,6 @@ void destroy(Component* component);
 
 // The first active object of that name, or of that path below any active object, in the order of the tree.
 Object* findObject(std::string_view path);
-Object* findTagged(Name tag);
 std::vector<Object*> findAllTagged(Name tag);
 // The first working component of that kind in the scene.
 template <class T>

@@ -11,4 +11,6 @@ void Button::visitFields(FieldVisitor& visitor) {
     image().visitFields(visitor);
 }
 
-void Button::onTap(const Pointer&) { isInteractable() ? clicked.call() : refused.call(); }
+void Button::onTap(const Pointer&) {
+    if (isInteractable()) clicked.call();
+}

@@ -15,8 +15,6 @@ public:
     void alsoOnClick(OwnedCall<> call) { clicked.join(std::move(call)); }
     // As if it had been tapped, but without a sound.
     void click() { clicked.call(); }
-    // Tapped while it can't be used: tell why.
-    void onRefused(std::function<void()> call) { refused.set(std::move(call)); }
 
     void visitFields(FieldVisitor& visitor) override;
 
@@ -24,5 +22,5 @@ private:
     void onCreated() override { image(); }
     void onTap(const Pointer& pointer) override;
 
-    Handlers<> clicked, refused;
+    Handlers<> clicked;
 };

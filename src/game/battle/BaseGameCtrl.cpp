@@ -12,7 +12,9 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/panels.h"
 #include "game/core/names/tips/stages.h"
 #include "game/rules/GameMng.h"
 

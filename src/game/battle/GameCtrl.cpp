@@ -23,7 +23,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"

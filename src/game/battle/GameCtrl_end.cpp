@@ -21,7 +21,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/challenges.h"

@@ -17,7 +17,9 @@
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
-#include "game/core/names/events.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/panels/PanelMng.h"
 
 namespace {

@@ -42,7 +42,7 @@ public:
     WAVE_TABLES(WAVE_ACCESS)
 #undef WAVE_ACCESS
 
-    // The waves of a stage: 1 to 310, 901 to 918, and 10001 to 10004 for the errands. None for other numbers.
+    // The waves of a stage; none for other numbers.
     const Table<StageXTable>* InitStage(int stage);
 
     // ---- the player's own save: these rows change ----

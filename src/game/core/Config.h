@@ -5,6 +5,7 @@
 
 #include "game/configdb/PlayerValue.h"
 #include "game/core/names/items.h"
+#include "game/core/names/road.h"
 
 // What is fixed for the whole game, and the few switches that are set while it runs.
 namespace Config {
@@ -42,7 +43,7 @@ extern const std::array<LanguageInfo, 36> SuppportLanguage;
 inline std::string Language = "en";  // how columns with texts end: "en", "zh" or a number
 
 // ---- battle ----
-inline constexpr int StageCount = 310;
+inline constexpr int StageCount = road::lastStage;
 inline constexpr float MetreSize = 0.67f;  // units that the distance counter calls a metre
 inline constexpr int RoleRecoverTime = 10;
 inline constexpr float RoleHurtlessTime = 3.0f;  // after a revive

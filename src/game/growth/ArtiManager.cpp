@@ -7,7 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/gear.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/growth/artifactEffects.h"
 #include "game/growth/artifactEntries.h"

@@ -2,8 +2,9 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/gear.h"
 #include "game/core/names/panels/artifacts.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"

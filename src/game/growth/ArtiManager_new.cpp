@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <array>
 
 #include "game/configdb/ExcelDB.h"
@@ -174,8 +175,9 @@ void ArtiManager::AddArtiGiftPoints(int points) {
 
 void ArtiManager::buyBoxes() {
     constexpr int boxes = 10;
-    AddArtiGiftPoints(0);  // what has filled until now does not count
-    SettingMng::Set(settings::artifactRoundStart, TimeMng::Now());
+    const int left = std::max(CheckArtiGiftTimes(), 0);  // of days bought before: they come on top
+    AddArtiGiftPoints(0);                                // what has filled until now does not count
+    SettingMng::Set(settings::artifactRoundStart, TimeMng::Now() + left);
     SettingMng::Add(settings::artifactPoints, Config::eachArtiGiftCost * boxes);
     SettingMng::Add(settings::artifactBoxesOpened(Level4), boxes);
 }

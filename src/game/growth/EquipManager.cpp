@@ -9,7 +9,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/gear.h"
 #include "game/core/names/fightingPower.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/techs.h"

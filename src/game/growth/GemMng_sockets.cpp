@@ -4,7 +4,7 @@
 #include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/gear.h"
 #include "game/core/names/tips/gems.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/PlayerAttr.h"

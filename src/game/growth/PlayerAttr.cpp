@@ -6,7 +6,7 @@
 #include "engine/base/numbers.h"
 #include "engine/object/Component.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/items.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/sumGrowth.h"
 

@@ -4,6 +4,8 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/trial/StageRun.h"
 #include "game/core/Config.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/sources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"
 

@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/panels.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/tips/shop.h"

@@ -14,7 +14,7 @@
 #include "game/core/LocalServer.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/account.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/protocol.h"
 #include "game/core/names/settings/account.h"

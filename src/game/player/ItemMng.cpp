@@ -8,7 +8,7 @@
 #include "engine/object/Component.h"
 #include "game/core/Config.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/items.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"

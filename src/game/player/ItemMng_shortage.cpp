@@ -4,12 +4,14 @@
 
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/offers.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/shop.h"
 #include "game/core/panels/PanelMng.h"
@@ -23,8 +25,7 @@
 namespace {
 constexpr int ticketPrice = 300;                        // diamonds for a ticket of the limited draw
 constexpr int triggerOfferKind = 2;                     // for gems; the next one has sweets
-constexpr int triggerOfferPause = TimeMng::daySeconds;  // seconds until its two gifts can be bought again ...
-constexpr int triggerOfferRunning = 10800;              // ... and for which one showing counts
+constexpr int triggerOfferPause = TimeMng::daySeconds;  // seconds until its two gifts can be bought again
 
 void offerTickets(int missing, OwnedCall<> done) {
     if (missing > std::numeric_limits<int>::max() / ticketPrice) return;
@@ -46,7 +47,7 @@ void offerMaterial(int lacking) {
         return open(panels::dailyGiftsPage, 1);
     }
     const int start = settings::triggerOfferStart(triggerOfferKind);
-    if (!ItemMng::renewMaterialOffer() && secondsSince(start) >= triggerOfferRunning)
+    if (!ItemMng::renewMaterialOffer() && secondsSince(start) >= offers::runningSeconds)
         SettingMng::Set(start, TimeMng::Now());
     open(panels::startedOffer, triggerOfferKind + (lacking == items::dragonSweet));
 }

@@ -1,6 +1,4 @@
 #pragma once
-#include "game/core/names/settings/shop.h"
-#include "game/core/names/settings/stages.h"
 #include "game/player/UserData.h"
 
 // The numbered settings: nearly everything about a player that is neither an item nor a statistic, one whole
@@ -21,21 +19,19 @@ void SetFlag(int id, int bitPosition, bool value);
 
 // ---- stages ----
 // One of the three rewards: 2 is taken.
-inline int GetStageKey(int stage, int index) { return settings::stageReward(stage, index); }
-inline int GetStageReward(int stage, int index) { return Get(GetStageKey(stage, index)); }
-inline void SetStageReward(int stage, int index, int value) { Set(GetStageKey(stage, index), value); }
+int GetStageKey(int stage, int index);
+int GetStageReward(int stage, int index);
+void SetStageReward(int stage, int index, int value);
 // One of the difficulties: 1 is won, 2 has its reward taken.
-inline int GetChallengeStageKey(int stage, int diff) { return settings::stageState(stage, diff); }
-inline int GetStageState(int stage, int diff, int uid = 0) {
-    return Get(GetChallengeStageKey(stage, diff), uid);
-}
-inline void SetStageState(int stage, int diff, int value) { Set(GetChallengeStageKey(stage, diff), value); }
+int GetChallengeStageKey(int stage, int diff);
+int GetStageState(int stage, int diff, int uid = 0);
+void SetStageState(int stage, int diff, int value);
 bool IsStageUnlock(int stage, int diff, int uid = 0);
 
 // ---- shop offers: how often each was bought ----
-inline int GetIapCount(int iapId) { return Get(settings::offerCount(iapId)); }
-inline void AddIapCount(int iapId) { Add(settings::offerCount(iapId), 1); }
+int GetIapCount(int iapId);
+void AddIapCount(int iapId);
 
 // Marks a cell of the hidden-treasure board, or with 10 its last chest.
-inline void SetMizangFlag(int position, bool flag) { SetFlag(settings::treasureBoard, position, flag); }
+void SetMizangFlag(int position, bool flag);
 }  // namespace SettingMng

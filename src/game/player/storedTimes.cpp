@@ -36,6 +36,10 @@ int within(int now) {
     return now + seconds;
 }
 int endOfCards(int now) { return now + 30 * day * SettingMng::GetIapCount(offers::monthCard); }
+int lastArtifactRound(int now) {  // each begins when the one before it ends
+    const int others = std::max(SettingMng::GetIapCount(offers::artifactBoxes) - 1, 0);
+    return now + Config::eachArtiGiftRound * day * others;
+}
 
 constexpr int pets = 5;
 
@@ -62,7 +66,7 @@ constexpr Times ofDays[] = {
     {settings::roleMade, past},
     {settings::firstEntry, past},
     {settings::streakStart, past},
-    {settings::artifactRoundStart, past},
+    {settings::artifactRoundStart, lastArtifactRound},
     {settings::firstRechargeStart(0), past},
     {settings::firstRechargeStart(1), settings::firstRechargeStart(2), past},
     {settings::sevenDayCardTime(0), settings::sevenDayCardTime(1), past},

@@ -11,7 +11,7 @@
 #include "game/core/LoadScene.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/people.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/artifacts.h"
 #include "game/core/names/settings/progress.h"

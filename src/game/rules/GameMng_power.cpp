@@ -5,7 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/items.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/pets.h"

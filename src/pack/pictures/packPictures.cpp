@@ -20,10 +20,11 @@ std::uint64_t waysToDraw(const fs::path& project) {
     return fingerprintOfFolder(project / "src/pack/pictures");
 }
 
-// Everything that a picture may depend on: the modules, the versions of the icon packages, and how they are
-// drawn.
+// Everything that a picture may depend on: the modules, the list of monsters, the versions of the icon
+// packages, and how they are drawn.
 std::uint64_t sourceOfPictures(const fs::path& project) {
     std::uint64_t source = fingerprintOfFolder(project / "assets/pictures") ^ waysToDraw(project);
+    source = fingerprint(readFile(project / "assets/Juese/families.xml"), source);
     for (const char* icons : {"noto", "game-icons"}) {
         const fs::path version = project / "node_modules/@iconify-json" / icons / "package.json";
         if (fs::exists(version)) source = fingerprint(readFile(version), source);

@@ -33,8 +33,7 @@ void checkLanguages(Rules& rules) {
                 if (!text.empty() && texts.find("zh", text).empty()) lacking.push_back(text);
             }
             if (!lacking.empty())
-                rules.report(
-                    fmt::format("texts/en.tsv: {} texts are missing from {} on", lacking.size(), lacking[0]));
+                rules.report(fmt::format("texts/en.tsv: missing {}", fmt::join(lacking, ", ")));
         }
     }
     for (const auto& [name, text] : texts.in("en"))

@@ -62,11 +62,10 @@ Content readContent(const fs::path& folder, std::set<std::string> pictures) {
 }
 
 void tellTextsToCome(const Texts& texts) {
-    std::vector<std::string> files;
+    std::size_t most = 0;
     for (const std::string_view language : languages)
-        if (const std::size_t count = textsToCome(texts, language).size(); count > 0)
-            files.push_back(fmt::format("{}.tsv {}", language, count));
-    if (!files.empty()) fmt::print("texts to come: {}\n", fmt::join(files, ", "));
+        most = std::max(most, textsToCome(texts, language).size());
+    if (most > 0) fmt::print("other languages lack up to {} texts and show them in English\n", most);
 }
 }  // namespace
 

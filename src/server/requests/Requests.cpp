@@ -204,6 +204,7 @@ void Requests::greet(int uid) {
     world.uploads.forget(uid);
     world.presents.sendLetter(uid, world.now());
     const std::int64_t week = weekOf(world.now());
+    world.boards.settle(week);
     if (!world.players.beginWeek(uid, week) || world.mails.wasSent(uid, tips::rankingLetter, week)) return;
     const std::string rewards = world.boards.rewards(uid);
     if (!rewards.empty()) world.mails.send(uid, tips::rankingLetter, rewards, world.now());

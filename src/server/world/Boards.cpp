@@ -60,7 +60,9 @@ Boards::Boards(Store& store, Players& players) : store(store), players(players) 
     store.run(R"(
         create table if not exists score (
             board text, uid integer, worth integer, primary key (board, uid)) without rowid;
-        create index if not exists scoresByWorth on score (board, worth desc, uid);)");
+        create index if not exists scoresByWorth on score (board, worth desc, uid);
+        create table if not exists settled (  -- this week's places
+            uid integer, board integer, place integer, week integer, primary key (uid, board)) without rowid;)");
 }
 
 void Boards::update(int uid) {
@@ -93,16 +95,25 @@ Json Boards::rows(Store::Rows found) {
     return rows;
 }
 
-std::string Boards::rewards(int uid) {
-    std::string all;
+void Boards::settle(std::int64_t week) {
+    if (store.number("select week from settled limit 1") == week) return;
+    store.run("delete from settled");
     for (std::size_t board = 0; board < names.size(); ++board) {
         Store::Rows found = best(store, names[board]);
         for (int rank = 1; found.next(); ++rank) {
-            if (found.toInt(0) != uid) continue;
-            const std::string_view reward = rewardOf(static_cast<int>(board) + 1, rank);
-            if (!all.empty() && !reward.empty()) all += ',';
-            all += reward;
+            store.write("insert into settled values (?, ?, ?, ?) on conflict do nothing", found.toInt(0),
+                        static_cast<int>(board) + 1, rank, week);
         }
+    }
+}
+
+std::string Boards::rewards(int uid) {
+    std::string all;
+    Store::Rows found = store.rows("select board, place from settled where uid = ? order by board", uid);
+    while (found.next()) {
+        const std::string_view reward = rewardOf(found.toInt(0), found.toInt(1));
+        if (!all.empty() && !reward.empty()) all += ',';
+        all += reward;
     }
     return all;
 }

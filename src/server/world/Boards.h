@@ -20,7 +20,9 @@ public:
     Json rows(std::string_view board);
     // By the total of a statistic, for him and his friends: in a large world nobody can be compared with all.
     Json amongFriends(int uid, int statistic);
-    // What his places in all rankings are worth, as a reward string.
+    // Reads the rankings out, once a week: those who log in later are paid for the same places.
+    void settle(std::int64_t week);
+    // What his places in all of them were worth then, as a reward string.
     std::string rewards(int uid);
 
     // Takes his scores from his save.

@@ -111,7 +111,7 @@ TEST_F(ObjectTest, IsFoundByNamePathTagAndKind) {
     EXPECT_EQ(panel.child("view/list"), &list);
     EXPECT_EQ(findObject("list"), &list);
     EXPECT_EQ(findObject("panel/view/list"), &list);
-    EXPECT_EQ(findTagged("Canvas"), &list);
+    EXPECT_EQ(findAllTagged("Canvas"), std::vector{&list});
     EXPECT_EQ(findInScene<Component>(), list.find<Diarist>()) << "by its base class";
     panel.setActive(false);
     EXPECT_EQ(findObject("list"), nullptr);

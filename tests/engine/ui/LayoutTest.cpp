@@ -36,7 +36,7 @@ TEST_F(LayoutTest, ArrangesAndFollowsChanges) {
     column.object().child(1)->setActive(false);
     world.run(frame);
     EXPECT_EQ(placesIn(column), "5,232 5,182 ");
-    column.object().child(2)->toBack();
+    column.object().child(2)->setSiblingIndex(0);
     column.setAlign(Align::Right, VerticalAlign::Bottom);
     column.setStretchesParts(false, true);
     world.run(frame);

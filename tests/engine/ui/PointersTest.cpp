@@ -46,7 +46,7 @@ TEST_F(PointersTest, ReachWhatIsInFront) {
     addButton("front", {{0, -200}, {200, 200}});
     EXPECT_EQ(clickedAt({-100, 0}), "back");
     EXPECT_EQ(clickedAt({100, 0}), "front");
-    back.object().toFront();
+    back.object().setSiblingIndex(9);
     EXPECT_EQ(clickedAt({100, 0}), "back");
     addButton("above", wide, &Canvas::at(300).object());
     EXPECT_EQ(clickedAt({100, 0}), "above");
@@ -63,12 +63,11 @@ TEST_F(PointersTest, PassWhatGroupsAndMasksLeaveOut) {
     Object& page = add<CanvasGroup>("page", wide).object();
     CanvasGroup& group = *page.find<CanvasGroup>();
     page.add<RectMask>();
-    Button& button = addButton("button", {{100, -50}, {300, 50}}, &page);
-    button.onRefused([this] { clicked += "refused"; });
+    addButton("button", {{100, -50}, {300, 50}}, &page);
     EXPECT_EQ(clickedAt({190, 0}), "button");
     EXPECT_EQ(clickedAt({210, 0}), "") << "cut off by the mask";
     group.setInteractable(false);
-    EXPECT_EQ(clickedAt({190, 0}), "refused");
+    EXPECT_EQ(clickedAt({190, 0}), "");
     group.setCatchesTouches(false);
     EXPECT_EQ(clickedAt({190, 0}), "");
 }

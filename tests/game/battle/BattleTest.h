@@ -5,6 +5,7 @@
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -13,13 +14,16 @@
 #include "game/core/App.h"
 #include "game/player/CacheUserData.h"
 
+// What battles keep lies in a folder of each run: several may go on at once.
+inline const TemporaryFolder battleFolder;
+
 // A battle of the game itself, without a window.
 class BattleTest : public testing::Test {
 protected:
     static void SetUpTestSuite() {
         Settings::load("quillmarch.toml");
         Settings::put("phone.asks", "false");
-        App::useFolders(testing::TempDir() + "quillmarch-battle");
+        App::useFolders(battleFolder.path());
         ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
     }
 

@@ -40,7 +40,7 @@ TEST(FieldTrialTest, WhatACardSaysItDoes) {
         {"all letters come by themselves", Experience, 1.5, knowing(1), knowing(1, tidyHabit)},
     };
     Settings::load("quillmarch.toml");
-    App::useFolders(testing::TempDir() + "quillmarch-trial");
+    App::useFolders(battleFolder.path());
     ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
     const auto tried = [](const Prepare& prepare, FieldTrial::Meter meter) {
         const World world;

@@ -2,7 +2,7 @@
 #include "engine/ui/Button.h"
 #include "game/battle/GuideGameCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/panels/PanelMng.h"

@@ -7,7 +7,7 @@
 // again in the very same way.
 TEST(StageRunTest, TheSameSeedGivesTheSameVictory) {
     Settings::load("quillmarch.toml");
-    App::useFolders(testing::TempDir() + "quillmarch-stage");
+    App::useFolders(battleFolder.path());
     ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
     StageRun first, second;
     for (StageRun* run : {&first, &second}) {

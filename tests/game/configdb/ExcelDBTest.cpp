@@ -1,10 +1,9 @@
 #include <gtest/gtest.h>
 
-#include <cstdio>
-
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 
 namespace {
@@ -15,7 +14,6 @@ class ExcelDBTest : public testing::Test {
 protected:
     ExcelDBTest() {
         Settings::put("secrets.database_key", pass);
-        std::remove(file.c_str());
         Database database(file, Database::Mode::Write, pass);
         database.run(R"(
             create table StageTable ("Id" integer primary key, "ORDER" integer, Name_en text, Name_22 text, Extra text);
@@ -26,11 +24,11 @@ protected:
             insert into PastureCollectTable values (1, '早');
             create table SkinUpgradeTable (Id integer, Level integer, Des text, Des_22 text);
             insert into SkinUpgradeTable values (1, 1, 'plain', 'えり');
-            create table Stage57Table (Id integer, Time integer); insert into Stage57Table values (2, 10), (1, 0);)");
+            create table Stage7Table (Id integer, Time integer); insert into Stage7Table values (2, 10), (1, 0);)");
     }
-    ~ExcelDBTest() override { std::remove(file.c_str()); }
 
-    const std::string file = testing::TempDir() + "excelTest.ldb";
+    const TemporaryFolder folder;
+    const std::string file = folder.path("excelTest.ldb");
     ExcelDB db;
 };
 }  // namespace
@@ -66,11 +64,11 @@ TEST_F(ExcelDBTest, SpeaksTheChosenLanguage) {
 
 TEST_F(ExcelDBTest, ChoosesTheWavesOfAStageInTheOrderOfTheFile) {
     ASSERT_TRUE(db.LoadExcelDB(file));
-    const Table<StageXTable>* waves = db.InitStage(57);
+    const Table<StageXTable>* waves = db.InitStage(7);
     ASSERT_NE(waves, nullptr);
     EXPECT_EQ(waves->begin()->Id, 2);
-    EXPECT_EQ(waves, &db.Stage57Table());
-    for (const int none : {0, -1, 311, 555, 900, 919, 10000, 10005})
+    EXPECT_EQ(waves, &db.Stage7Table());
+    for (const int none : {0, 311, 555, 900, 919, 10000, 10005})
         EXPECT_EQ(db.InitStage(none), nullptr) << none;
 }
 

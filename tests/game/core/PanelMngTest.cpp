@@ -7,7 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/panels.h"
 #include "game/core/panels/BackKey.h"
 #include "game/core/panels/PanelMsgBoxCtrl.h"
 

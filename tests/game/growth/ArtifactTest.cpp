@@ -7,6 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/offers.h"
 #include "game/core/names/settings/artifacts.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"
@@ -188,6 +189,15 @@ TEST_F(ArtifactTest, BringsBetterBoxesForWhatFillsInTheBoughtDaysAlone) {
     fill(5);
     EXPECT_EQ(left(), 13) << "the days are over, and what they brought stays";
     EXPECT_EQ(ArtiManager::OpenArtiGift(ArtiManager::Level5, 20).size(), 13u);
+}
+
+TEST_F(ArtifactTest, LosesNoDayWhenItsBoxesAreBoughtAgain) {
+    for (const int days : {30, 50}) {
+        SettingMng::AddIapCount(offers::artifactBoxes);
+        ArtiManager::buyBoxes();
+        EXPECT_NEAR(ArtiManager::CheckArtiGiftTimes(), days * TimeMng::daySeconds, 60);
+        SettingMng::Add(settings::artifactRoundStart, -10 * TimeMng::daySeconds);
+    }
 }
 
 TEST_F(ArtifactTest, IsFoundByWhatItGives) {

@@ -2,6 +2,7 @@
 
 #include "PlayerTest.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/sources.h"
 #include "game/net/MailMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -113,6 +114,7 @@ TEST_F(OnceRequestsTest, GiveWhatWasGivenWhenTheConnectionBreaks) {
     claim();
     EXPECT_TRUE(playUntil(isGiven));
 
+    ASSERT_TRUE(playUntilSaved());  // the connection is free, and kept open
     std::string item;
     server.spoil("usegift", "lost");
     ServerMng::Instance().ReqUseGift("TUESDAY",

@@ -6,7 +6,6 @@
 #include "engine/storage/Hash.h"
 #include "engine/template/Package.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/events.h"
 #include "game/net/SdkMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/UserData.h"

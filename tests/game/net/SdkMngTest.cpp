@@ -6,6 +6,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/panels/PanelMng.h"

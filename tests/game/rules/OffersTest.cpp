@@ -6,7 +6,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
 #include "game/core/Config.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/offers.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/offers.h"

@@ -1,7 +1,7 @@
 #include "game/core/RedDot.h"
 
 #include "RulesTest.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/items.h"
 #include "game/core/names/settings/progress.h"
 #include "game/rules/RedDotManager.h"
 #include "game/rules/parts/RedDotReceiver.h"

@@ -1,5 +1,6 @@
 #include "RulesTest.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/sources.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/events/keptRewards.h"

@@ -352,6 +352,21 @@ TEST_P(GameServerTest, RanksPlayersAmongOthers) {
     }
 }
 
+TEST_P(GameServerTest, PaysForThePlacesThatWereReadOut) {
+    constexpr int firstByPower = 31;  // row of RankTable
+    game.ask("login");
+    game.upload("setting", std::to_string(settings::fightPower) + ",2000000000");
+    other.ask("login");
+    game.get("/test/clock?offset=" + std::to_string(weekSeconds));
+    other.ask("login");
+    other.upload("setting", std::to_string(settings::fightPower) + ",2100000000");
+    game.ask("login");
+    const Json mail = newsIn(game.upload("item", "1,5"))["mails"].items().back();
+    EXPECT_NE(mail["item"].toText().find(ExcelDB::Instance().RankTable(firstByPower)->Reward),
+              std::string::npos)
+        << "somebody has overtaken him since";
+}
+
 TEST_P(GameServerTest, BeginsADayWithThePlayersOwn) {
     const std::int64_t now = std::time(nullptr), midnight = (dayOf(now) + 2) * daySeconds;
     const auto comesTo = [&](int hour) {

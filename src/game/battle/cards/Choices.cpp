@@ -8,7 +8,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/core/names/badDays.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"

@@ -13,6 +13,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/enemies.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
 #include "game/player/SettingMng.h"

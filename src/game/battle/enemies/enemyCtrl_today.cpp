@@ -5,7 +5,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 
 // What a bad day and the difficulties make of monsters. Whoever looks at them sees it.
 

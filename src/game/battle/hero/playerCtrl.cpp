@@ -10,7 +10,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/rules/GameMng.h"
 

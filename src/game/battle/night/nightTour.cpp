@@ -3,7 +3,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/Config.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/tour/Tour.h"

@@ -19,7 +19,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sounds.h"

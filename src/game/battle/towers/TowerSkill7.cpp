@@ -5,6 +5,7 @@
 
 #include "engine/base/numbers.h"
 #include "game/battle/aim.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
 #include "game/core/PoolMng.h"
@@ -20,7 +21,7 @@ constexpr int cloudSeconds = 132, furtherCorn = 133;
 
 constexpr int corn = 108, looseCorn = 109, coarseCorn = 110;  // effects
 constexpr int cornLands = 111, cloud = 112;
-constexpr int cornSource = 9971, hotCornSource = 9972;
+constexpr int cornSource = 9971;
 constexpr Vec2 burstSize{1.5f, 1.5f};
 constexpr float gemBurst = 0.5f, cloudDamage = 0.3f;  // shares of a hit
 constexpr float cloudSpreads = 0.5f;                  // seconds
@@ -44,7 +45,7 @@ void TowerSkill7::valueRefresh() {
     cornHit = {.source = cornSource, .suit = GetArti4(), .knockBack = Attr(push)};
     const float burnDamage = m_BaseAttack * Attr(attributes::burnDamage);
     if (burnDamage <= 0.0f) return;
-    cornHit.source = hotCornSource;
+    cornHit.source = damageSources::hotCorn;
     cornHit.burn = {.damage = burnDamage,
                     .interval = 1.0f,
                     .times = roundHalfEven(Attr(attributes::burnSeconds)),
@@ -75,7 +76,7 @@ void TowerSkill7::shoot(Vec2 targetPos) {
 
 void TowerSkill7::OnSubBullet(const SubBullet& told) {
     if (!isWorking() || told.inTeam1 != InTeam1() || m_subCount <= 0) return;
-    if (told.type != cornSource && told.type != hotCornSource) return;
+    if (told.type != cornSource && told.type != damageSources::hotCorn) return;
     answer(m_subCount, told.place,
            {.effect = looseCorn,
             .strike = {.damage = m_subDamage, .source = cornHit.source},

@@ -4,7 +4,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
 #include "game/battle/trial/stageForPictures.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/panels/PanelMng.h"

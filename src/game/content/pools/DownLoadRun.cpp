@@ -8,7 +8,7 @@
 #include "game/content/files/GamePath.h"
 #include "game/content/pools/WebRequestPool.h"
 #include "game/core/language/EmbedLanguageManager.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/content.h"
 
 namespace {
 constexpr std::size_t mostFailures = 5;  // at a time; then something is wrong with more than one file

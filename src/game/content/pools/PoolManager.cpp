@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/content/files/FileUtil.h"
 #include "game/content/files/GamePath.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/content.h"
 
 namespace {
 constexpr const char* builtInFolder = "Resources/";

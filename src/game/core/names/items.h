@@ -65,6 +65,5 @@ inline constexpr int artifactBox5 = 41;
 inline constexpr int artifactReward = 61;  // of the artifact challenge
 inline constexpr int chosenArtifactBox = 47;
 inline constexpr int chosenEquipBox = 48;
-inline constexpr int equipBox = 50;
 
 }  // namespace items

@@ -9,7 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/guide.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/panels/PanelMng.h"
 

@@ -1,4 +1,5 @@
 #include "game/core/panels/PanelMng.h"
+#include "game/core/names/events/panels.h"
 #include "game/core/panels/Panel.h"
 
 #include <algorithm>
@@ -18,7 +19,6 @@
 #include "engine/ui/Pointers.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
 #include "game/core/panels/BackKey.h"
 

@@ -1,5 +1,5 @@
 #include "game/core/PoolMng.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/animations.h"
 
 // What marks in an animation can do to the animated object, or tell about it.
 class AnimationEvent : public Component {

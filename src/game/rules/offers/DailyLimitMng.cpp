@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/people.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/sources.h"

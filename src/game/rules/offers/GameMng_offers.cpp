@@ -13,7 +13,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/offers.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"

@@ -1,7 +1,9 @@
 #include "game/rules/offers/storeGoods.h"
 
 #include "game/core/Config.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/settings/shop.h"
+#include "game/core/names/sources.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -30,7 +32,7 @@ storeGoods::Treat storeGoods::gold() {
     return {{settings::goldBoughtToday, settings::goldAdvertWait, Config::GoldAdCount},
             items::gold,
             goldByProgress(5000.0f),
-            "获得金币"};
+            adverts::gold};
 }
 
 int storeGoods::goldFor(int diamonds) {
@@ -50,7 +52,7 @@ storeGoods::Treat storeGoods::diamondsOfDay() {
     return {{settings::varietyBought(0), settings::varietyAdvertWait, Config::DiamAdCount},
             items::diamonds,
             30,
-            "获得钻石",
+            adverts::diamonds,
             true};
 }
 

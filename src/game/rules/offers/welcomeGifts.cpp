@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/core/RedDot.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/offers.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/sources.h"

@@ -13,7 +13,6 @@
 #include "game/core/LoadScene.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
@@ -221,9 +220,13 @@ void PanelPvpCtrl::Challenge(const RankData& opponent) {
 
 void PanelPvpCtrl::fight(const RankData& opponent) {
     if (GameMng::IsShowingLoading()) return;  // two taps are one fight
-    const auto begin = [opponent](const JsonCommonData& reply) {
+    const auto begin = [opponent, panel = Ref<PanelPvpCtrl>(this)](const JsonCommonData& reply) {
         GameMng::HideLoading();
-        if (!reply.isFine()) return Log::error("pvpfight: " + reply.err);
+        if (!reply.isFine()) {  // he has left his place, or the hall has closed
+            Log::error("pvpfight: " + reply.err);
+            if (panel) panel->RequestUsers(true);
+            return;
+        }
         ItemMng::AddItem(items::arenaCoupon, -1, sources::arenaCoupon, false);
         PvpSceneCtrl::choose(opponent.UserData, opponent.Rank);
         Fight{Fight::Debate}.setOut();

@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/sources.h"
@@ -74,5 +75,5 @@ void PvpCouponCtrl::watch() {
         SettingMng::Add(settings::arenaCoupons, 1);
         grantCoupons(1);
     };
-    GameMng::WatchAds({noOwner, pay}, "获得资格证", true, true);
+    GameMng::WatchAds({noOwner, pay}, adverts::arenaCoupon, true, true);
 }

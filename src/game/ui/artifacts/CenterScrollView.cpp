@@ -7,7 +7,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
-#include "game/core/names/recordEvents.h"
+#include "game/core/names/events/gear.h"
 
 COMPONENT(CenterScrollView);
 

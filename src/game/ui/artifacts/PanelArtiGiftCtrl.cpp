@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/guide.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/tips/artifacts.h"

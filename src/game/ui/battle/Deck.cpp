@@ -5,6 +5,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/techs.h"
 
@@ -16,7 +17,7 @@ struct HeroDeck final : Deck {
     HeroDeck() {
         firstHint = "sh1";
         refreshSource = sources::skillRefresh;
-        refreshAdvert = "角色技能刷新";
+        refreshAdvert = adverts::otherCards;
     }
     std::vector<int> draw(int cards, int) const override { return hero().getRandomSkills(cards); }
     std::vector<int> open() const override { return hero().openSkills(); }
@@ -37,7 +38,7 @@ struct TowerDeck final : Deck {
         isForTowers = true;
         firstHint = "sh2";
         refreshSource = sources::towerSkillRefresh;
-        refreshAdvert = "塔技能刷新";
+        refreshAdvert = adverts::otherTowerCards;
     }
     std::vector<int> draw(int cards, int toTake) const override {
         return choices().getRandomTowerSkills(cards, true, toTake);

@@ -2,7 +2,7 @@
 #include "engine/ui/Slider.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 
 // The dragon's health at the top of the screen, since the battle is lost with him. It throbs when little is
 // left.

@@ -18,7 +18,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/common.h"

@@ -10,7 +10,6 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips/battle.h"

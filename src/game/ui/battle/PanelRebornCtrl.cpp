@@ -11,11 +11,14 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/colours.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/offers.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/core/parts/buttonKinds.h"
@@ -94,7 +97,7 @@ void PanelRebornCtrl::giveUp() {
 
 void PanelRebornCtrl::watchAdvert() {
     btnAds->setInteractable(false);
-    GameMng::WatchAds({this, [this] { answer(events::revive); }}, "复活", false, false,
+    GameMng::WatchAds({this, [this] { answer(events::revive); }}, adverts::revive, false, false,
                       {this, [this] { btnAds->setInteractable(true); }});
 }
 

@@ -5,7 +5,8 @@
 #include "game/battle/towers/TowerGround.h"
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/adverts.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/battle.h"
@@ -32,7 +33,7 @@ private:
     }
     void countClaim(bool) override { ++battle->choices.adsCountTower; }
     int claimSource() const override { return sources::towerSkillClaim; }
-    std::string_view claimAdvert() const override { return "塔技能全部获得"; }
+    std::string_view claimAdvert() const override { return adverts::allTowerCards; }
 
     Ref<BaseGameCtrl> battle;
     Ref<TowerGround> round;  // that a new tower will take

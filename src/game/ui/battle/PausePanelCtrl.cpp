@@ -15,7 +15,6 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
 #include "game/core/names/pets.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/tips/account.h"

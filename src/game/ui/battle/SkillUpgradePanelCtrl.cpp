@@ -3,7 +3,8 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/adverts.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/common.h"
@@ -26,7 +27,7 @@ private:
     }
     void countClaim(bool byAdvert) override { battle->choices.adsCount += byAdvert; }
     int claimSource() const override { return sources::skillClaim; }
-    std::string_view claimAdvert() const override { return "角色技能获得全部"; }
+    std::string_view claimAdvert() const override { return adverts::allCards; }
 
     Ref<BaseGameCtrl> battle;
 };

@@ -9,7 +9,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips/common.h"

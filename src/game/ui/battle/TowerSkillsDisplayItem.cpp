@@ -5,7 +5,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/ui/battle/skillLooks.h"

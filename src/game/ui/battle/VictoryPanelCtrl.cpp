@@ -18,12 +18,14 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/arena.h"
 #include "game/core/names/tips/common.h"
 #include "game/player/ItemMng.h"
@@ -221,7 +223,7 @@ void VictoryPanelCtrl::OnAds() {
         SettingMng::Add(settings::victoriesDoubled, 1);
         GameMng::ShowRewardPanel(doubled, sources::advert);
     };
-    GameMng::WatchAds({noOwner, pay}, "双倍奖励", false, true,
+    GameMng::WatchAds({noOwner, pay}, adverts::doubleReward, false, true,
                       {this, [this] { btnAds->setInteractable(true); }});
 }
 

@@ -3,7 +3,7 @@
 #include "engine/base/numbers.h"
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/city.h"
 #include "game/core/names/tips/stages.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/city/stageFacts.h"

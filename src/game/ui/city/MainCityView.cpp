@@ -5,7 +5,7 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/ui/Image.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/items.h"
 #include "game/core/names/items.h"
 #include "game/rules/GameMng.h"
 

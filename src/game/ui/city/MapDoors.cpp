@@ -1,7 +1,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/ui/Button.h"
 #include "game/configdb/PlayerValue.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/city.h"
 
 // All doors on both sides of the map. They slide out of its way, and come back when a guide leads to one.
 class MapDoors : public Component {

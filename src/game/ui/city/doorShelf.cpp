@@ -1,8 +1,8 @@
 #include "game/ui/city/doorShelf.h"
+#include "game/core/names/events/city.h"
 #include "game/core/panels/Panel.h"
 
 #include "engine/ui/Button.h"
-#include "game/core/names/events.h"
 
 namespace {
 Ref<Object> unfoldedLast;

@@ -3,7 +3,8 @@
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/EventRecord.h"
-#include "game/core/names/events.h"
+#include "game/core/names/adverts.h"
+#include "game/core/names/events/account.h"
 #include "game/core/names/features.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/player/SettingMng.h"
@@ -25,8 +26,6 @@ private:
     void redraw();
     static void setOut();
 
-    static constexpr std::string_view advert = "每日挑战-趣味关卡";
-
     Text* stageName = nullptr;
     std::array<challengeEffectCtrl*, 3> effets{};
     std::array<NormalBoxCtrl*, 3> boxs{};
@@ -47,10 +46,10 @@ void InterestChallengeCtrl::redraw() {
         const bool isTaken = SettingMng::Get(settings::interestChest(i)) > 1;
         boxs[i]->init(isTaken ? NormalBoxCtrl::Claimed : NormalBoxCtrl::Locked, badDay::chest(i));
     }
-    offer(features::interestChallenge, SettingMng::Get(settings::interestRuns), advert, setOut);
+    offer(features::interestChallenge, SettingMng::Get(settings::interestRuns), adverts::badDay, setOut);
 }
 
 void InterestChallengeCtrl::setOut() {
-    EventRecord::TrackEvent("button_click", "name", advert);
+    EventRecord::TrackEvent("button_click", "name", adverts::badDay);
     Fight::badDay(VictoryPay::reached().Id).setOut();
 }

@@ -1,5 +1,6 @@
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
+#include "game/core/names/adverts.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/rules/tasks/dailyErrands.h"
@@ -25,5 +26,5 @@ void ResChallengeCtrl::redraw() {
     if (!errand) return;
     title->setText(errand->name());
     item->InitAwardItem(errand->item, errand->pay());
-    offer(errand->feature, errand->wonToday(), "每日挑战", [this] { Fight::at(stage).setOut(); });
+    offer(errand->feature, errand->wonToday(), adverts::errand, [this] { Fight::at(stage).setOut(); });
 }

@@ -7,7 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/account.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/tasks.h"

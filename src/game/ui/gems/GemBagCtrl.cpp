@@ -3,7 +3,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/gear.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/settings/account.h"

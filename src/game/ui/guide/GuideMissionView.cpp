@@ -6,7 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/guide.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/common.h"
 #include "game/player/SettingMng.h"

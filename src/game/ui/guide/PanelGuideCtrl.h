@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/ui/UiRect.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 
 class Button;
 class Image;

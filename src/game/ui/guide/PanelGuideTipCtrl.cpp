@@ -5,7 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/panels.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/settings/flags.h"

@@ -7,7 +7,7 @@
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/guide.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"

@@ -9,7 +9,6 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/guide.h"

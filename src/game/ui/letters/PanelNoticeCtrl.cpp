@@ -11,7 +11,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/people.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/tips/letters.h"
 #include "game/net/MailMng.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/tips/battle.h"
 
 // What a night shift shows instead of a clock.

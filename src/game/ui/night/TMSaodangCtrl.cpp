@@ -5,8 +5,10 @@
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/challenges.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"
@@ -96,7 +98,8 @@ void TMSaodangCtrl::pay(int item, int count, int sweepsSoFar) {
 // Whoever watches has luck in one of ten cases. The panel may have closed meanwhile.
 void TMSaodangCtrl::OnAds() {
     constexpr float luck = 0.1f;
-    GameMng::WatchAds({noOwner, [] { DoSaodang(ItemMng::chance.unit() < luck); }}, "塔防扫荡", false, true);
+    GameMng::WatchAds({noOwner, [] { DoSaodang(ItemMng::chance.unit() < luck); }}, adverts::nightSweep, false,
+                      true);
 }
 
 void TMSaodangCtrl::DoSaodang(bool isDouble) {

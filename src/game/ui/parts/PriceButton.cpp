@@ -10,7 +10,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/colours.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/panels.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/panels/secondsToSee.h"

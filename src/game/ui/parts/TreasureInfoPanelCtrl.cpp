@@ -3,7 +3,7 @@
 #include "engine/base/lists.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/panels.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/rules/parts/besideControl.h"

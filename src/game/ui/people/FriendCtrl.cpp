@@ -14,7 +14,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/people.h"
 #include "game/core/names/features.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/tips/letters.h"

@@ -8,7 +8,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/people.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/tips/people.h"
 #include "game/core/parts/MyScrollView.h"

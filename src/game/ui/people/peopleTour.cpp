@@ -1,5 +1,5 @@
 #include "engine/object/World.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/account.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/towers.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/offers.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/pets.h"

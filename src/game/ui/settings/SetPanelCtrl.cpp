@@ -9,7 +9,7 @@
 #include "game/core/MPackageSetting.h"
 #include "game/core/SceneBase.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/account.h"
 #include "game/core/names/features.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/people.h"

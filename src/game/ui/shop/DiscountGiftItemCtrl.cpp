@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/shop.h"
@@ -49,7 +50,7 @@ void DiscountGiftItemCtrl::showFree(discounts::Page page) {
 
 void DiscountGiftItemCtrl::takeFree(discounts::Page page) {
     if (discounts::freeTakesLeft(page) == discounts::freeTakes) return discounts::takeFree(page);
-    GameMng::WatchAds({noOwner, [page] { discounts::takeFree(page); }}, "特惠礼包", false, true);
+    GameMng::WatchAds({noOwner, [page] { discounts::takeFree(page); }}, adverts::dailyPack, false, true);
 }
 
 void DiscountGiftItemCtrl::showPack(discounts::Page page, int pack, const discounts::Choice& chosen,

@@ -5,7 +5,8 @@
 #include "game/core/EventRecord.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/adverts.h"
+#include "game/core/names/events/guide.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/guide.h"
@@ -58,8 +59,8 @@ struct Names {
     std::string_view press, advert, skips;
 };
 constexpr Names names[]{{"超级装备", "", "isSkipEquipLimit"},
-                        {"普通扭蛋", "普通扭蛋", "isSkipEquipNormal"},
-                        {"黄金扭蛋", "黄金扭蛋", "isSkipEquipGold"},
+                        {"普通扭蛋", adverts::normalDraw, "isSkipEquipNormal"},
+                        {"黄金扭蛋", adverts::goldDraw, "isSkipEquipGold"},
                         {"宝石扭蛋", "", "isSkipGem"}};
 
 std::string nameOf(parcels::Kind kind, const parcels::Deal& deal) {

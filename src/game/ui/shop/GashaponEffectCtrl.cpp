@@ -4,7 +4,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/panels.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/sounds.h"

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/Util.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/tips/draws.h"
@@ -97,7 +98,7 @@ void GuanYingBaoZangCtrl::OnRandomClick() {
         if (page) return page->turnTo(std::move(*turn));
         open(panels::rewards, std::move(turn->things), {}, {});
     };
-    GameMng::WatchAds({noOwner, take}, "观影宝藏", false, true);
+    GameMng::WatchAds({noOwner, take}, adverts::wheel, false, true);
 }
 
 void GuanYingBaoZangCtrl::turnTo(advertWheel::Turn turn) {

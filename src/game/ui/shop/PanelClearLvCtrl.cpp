@@ -5,6 +5,7 @@
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/challenges.h"
@@ -83,7 +84,7 @@ void PanelClearLvCtrl::OnConfirm() {
     const auto sweep = [stage = m_Stage] {
         if (sweeps::sweep(stage, 1)) GameMng::GoBack(panels::sweep);
     };
-    GameMng::WatchAds({noOwner, sweep}, "主线扫荡", false, true);
+    GameMng::WatchAds({noOwner, sweep}, adverts::stageSweep, false, true);
 }
 
 // The card sweeps without one; who does not want to hear of it today reads it in passing.

@@ -3,7 +3,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/offers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/shop.h"

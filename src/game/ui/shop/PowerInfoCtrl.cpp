@@ -3,6 +3,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/tips/shop.h"
 #include "game/player/ItemMng.h"
@@ -55,5 +56,5 @@ void PowerInfoCtrl::Refresh() {
 }
 
 void PowerInfoCtrl::BuyForAdvertising() {
-    GameMng::WatchAds({noOwner, staminaShop::takeForAdvert}, "获得体力", true, true);
+    GameMng::WatchAds({noOwner, staminaShop::takeForAdvert}, adverts::stamina, true, true);
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/tips/shop.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
@@ -62,8 +63,8 @@ void RelayGiftItemCtrl::ButGiftClick() const {
         case relayGifts::Step::Free:
             return relayGifts::take(step);
         case relayGifts::Step::Advert:
-            return GameMng::WatchAds({noOwner, [gift = step] { relayGifts::take(gift); }}, "接力豪礼", false,
-                                     true);
+            return GameMng::WatchAds({noOwner, [gift = step] { relayGifts::take(gift); }}, adverts::relayGift,
+                                     false, true);
         case relayGifts::Step::Offer:
             return GameMng::IapBuy(step.id);
     }

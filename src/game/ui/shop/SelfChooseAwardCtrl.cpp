@@ -1,7 +1,7 @@
 #include "engine/base/lists.h"
 #include "engine/ui/Button.h"
 #include "game/core/Util.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/offers.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/tips/shop.h"
 #include "game/rules/GameMng.h"

@@ -4,7 +4,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/offers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/offers.h"

@@ -5,7 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/offers.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/shop.h"

@@ -166,7 +166,9 @@ void VarietyStoreItemCtrl::Init(int idx) {
 }
 
 void VarietyStoreItemCtrl::BuyItem(const storeGoods::Goods& goods) {
-    const auto sold = [slot = index] { storeGoods::markSold(slot); };
+    const auto sold = [slot = index, id = goods.id] {  // another day's goods may stand there by now
+        if (storeGoods::goodsIn(slot).id == id) storeGoods::markSold(slot);
+    };
     if (goods.isEquip) return GameMng::ShowEquipBuy(goods.id, goods.count, goods.price, {noOwner, sold});
     const std::string asked = std::to_string(items::gold) + "|" + std::to_string(goods.price);
     GameMng::ShowItemBuy(goods.id, goods.count, asked, {noOwner, sold});

@@ -5,6 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/shop.h"
@@ -68,7 +69,7 @@ void MizangKeyItemCtrl::show(int count, std::string name, std::string explained)
 void MizangKeyItemCtrl::showAdvert() {
     show(1, LocalLanguage::GetTips(tips::keyUnderMat), LocalLanguage::GetTips(tips::oncePerDay));
     price->offer(Price::advert(), [] {
-        GameMng::WatchAds({noOwner, &treasureKeys::takeAdvertKey}, "密藏钥匙", false, true);
+        GameMng::WatchAds({noOwner, &treasureKeys::takeAdvertKey}, adverts::treasureKey, false, true);
     });
     price->limit(treasureKeys::hasAdvertKey() ? 1 : 0);
 }

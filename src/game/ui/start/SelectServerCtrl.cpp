@@ -7,7 +7,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/account.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/net/ServerMng.h"

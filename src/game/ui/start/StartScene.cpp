@@ -16,7 +16,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/account.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/serverStates.h"

@@ -6,7 +6,7 @@
 #include "engine/base/numbers.h"
 #include "engine/object/Component.h"
 #include "engine/storage/KeyValueStore.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/account.h"
 #include "game/core/names/serverStates.h"
 #include "game/core/names/tips/account.h"
 #include "game/net/ServerMng.h"

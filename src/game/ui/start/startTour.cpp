@@ -1,7 +1,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/account.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/serverStates.h"

@@ -7,7 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/city.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/settings/progress.h"

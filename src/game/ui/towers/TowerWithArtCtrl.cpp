@@ -12,7 +12,7 @@
 #include "game/core/RedDot.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/city.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/panels/towers.h"

@@ -8,7 +8,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/towers/TowerCtrl.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/items.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"

@@ -5,7 +5,7 @@
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/GemMng.h"
 #include "game/player/SettingMng.h"

@@ -5,7 +5,7 @@
 #include "game/battle/towers/TowerSkill1.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/items.h"
 
 class TowerCtrlTest : public BattleTest {

@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "game/content/ContentTest.h"
 #include "game/content/pools/DownLoadPool.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/content.h"
 #include "pack/content/CreateVersion.h"
 #include "pack/content/SaveResourcesMsg.h"
 #include "pack/content/buildBundles.h"

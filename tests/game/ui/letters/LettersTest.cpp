@@ -1,6 +1,6 @@
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/people.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/tips/letters.h"
 #include "game/net/MailMng.h"

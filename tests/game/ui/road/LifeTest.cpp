@@ -3,6 +3,7 @@
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/core/App.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"
@@ -17,11 +18,12 @@ struct Life : testing::Test {
     Life() {
         Settings::load("quillmarch.toml");
         Settings::put("phone.asks", "false");
-        App::useFolders(testing::TempDir() + "quillmarch-life");
+        App::useFolders(device.path());
         ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"));
         constexpr int day = 86400;
         TimeMng::SetServerTime(20'000 * day + day / 2);  // a day more is not the end of the one before
     }
+    const TemporaryFolder device;
     const World world;
 };
 }  // namespace
