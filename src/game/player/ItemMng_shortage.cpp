@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <cstdint>
 #include <limits>
 
@@ -60,6 +61,11 @@ bool isPetOffered(int pet) {
            });
 }
 
+bool isSuperGiftOffered() {
+    return std::ranges::any_of(
+        std::array{0, 1, 2}, [](int pack) { return SettingMng::GetIapCount(offers::superGift(pack)) == 0; });
+}
+
 void help(int id, int missing, OwnedCall<> done) {
     if (id == items::stamina) return open(panels::stamina.at(orders::popUp));
     if (id == items::limitedDrawTicket) return offerTickets(missing, std::move(done));
@@ -69,7 +75,7 @@ void help(int id, int missing, OwnedCall<> done) {
     if (missing <= ItemMng::ItemCount(id)) return;  // nobody is sold a heap for the last few
     if (id == items::dragonSweet || id == items::gemReroll) return offerMaterial(id);
     const bool isPattern = id >= items::weaponPattern && id <= items::bootPattern;
-    if (isPattern || id == items::techStone) return open(panels::superGift);
+    if ((isPattern || id == items::techStone) && isSuperGiftOffered()) return open(panels::superGift);
     const int pet = id - items::petToken(0);
     if (pet > 0 && isPetOffered(pet)) open(panels::petOffer, pet);
 }

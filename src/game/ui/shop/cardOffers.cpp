@@ -3,6 +3,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/settings/pets.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -14,7 +15,12 @@ std::string cardOffers::rewardsOf(int offer) {
     if (!row) return "";
     std::string all = row->Item;
     const auto add = [&all](const std::string& entry) { all += (all.empty() ? "" : ",") + entry; };
-    if (row->PetId > 0) add(rewards::text(rewards::Pet, {row->PetId, 1}));
+    // Who has that pet already gets a tag for its stars.
+    const int pet = row->PetId;
+    if (pet > 0 && SettingMng::Get(settings::petStar(pet)) > 0)
+        add(rewards::text(rewards::Item, {items::petToken(pet), 1}));
+    else if (pet > 0)
+        add(rewards::text(rewards::Pet, {pet, 1}));
     // Who has it for good gets no second one.
     if (offer == offers::monthCard && ItemMng::ItemCount(items::adFree) == 0)
         add(rewards::text(rewards::Item, {items::adFree, 1}));
