@@ -179,9 +179,8 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     for (int i = 0; i < offer.count; ++i) drawn.push_back(takeAny(found, chance));
     if (drawn.empty()) return drawn;
     const auto isNew = [&](int skill) { return offer.withNews && isNews(skill, known, offer.progress); };
-    include(drawn.front(), drawn, found, [&](int skill) {
-        return isLearning(offer.progress) && changesTheFight(skill);
-    });
+    include(drawn.front(), drawn, found,
+            [&](int skill) { return isLearning(offer.progress) && changesTheFight(skill); });
     include(drawn.back(), drawn, found, isNew);
     return drawn;
 }

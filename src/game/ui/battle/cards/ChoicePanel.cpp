@@ -32,9 +32,9 @@
 #include "game/ui/parts/copies.h"
 
 namespace {
-constexpr int learningStages = 3;  // until then nobody is shown what he can't pay or has for an advert
-constexpr int mostTries = 20;      // to draw other cards ...
-constexpr int triesForEach = 5;    // ... and to avoid one of the old ones
+constexpr int learningStages = 3;     // until then nobody is shown what he can't pay or has for an advert
+constexpr int mostTries = 20;         // to draw other cards ...
+constexpr int triesForEach = 5;       // ... and to avoid one of the old ones
 constexpr float besideFree = 244.0f;  // stands what costs diamonds
 constexpr float betweenCards = 0.1f;
 constexpr float untilHint = 0.15f;
