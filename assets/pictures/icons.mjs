@@ -8,24 +8,23 @@ const coloured = {
   coin: 'coin', gem: 'gem-stone', stamina: 'high-voltage', lock: 'locked', unlock: 'unlocked', key: 'old-key', star: 'star',
   'great-star': 'glowing-star', sword: 'dagger', swords: 'crossed-swords', shield: 'shield', heart: 'red-heart', crown: 'crown', castle: 'castle',
   hammer: 'hammer-and-pick', shop: 'shopping-bags', cart: 'shopping-cart', chest: 'treasure-chest', gift: 'wrapped-gift', bag: 'backpack',
-  mail: 'envelope', friends: 'busts-in-silhouette', guild: 'handshake', chat: 'speech-balloon', trophy: 'trophy', medal: 'military-medal',
+  mail: 'envelope', friends: 'busts-in-silhouette', chat: 'speech-balloon', trophy: 'trophy', medal: 'military-medal',
   first: '1st-place-medal', second: '2nd-place-medal', third: '3rd-place-medal', calendar: 'spiral-calendar', target: 'bullseye', piggy: 'pig-face',
   party: 'party-popper', ticket: 'ticket', scroll: 'scroll', book: 'closed-book', map: 'world-map', compass: 'compass', flag: 'triangular-flag',
-  film: 'clapper-board', clock: 'alarm-clock', hourglass: 'hourglass-not-done', bell: 'bell', egg: 'egg', meat: 'meat-on-bone', potion: 'test-tube',
+  film: 'clapper-board', clock: 'alarm-clock', bell: 'bell', egg: 'egg', potion: 'test-tube',
   magnet: 'magnet', bomb: 'bomb', skull: 'skull', ghost: 'ghost', fire: 'fire', frost: 'snowflake', storm: 'high-voltage',
   arcane: 'crystal-ball', poison: 'biohazard', ring: 'ring', boots: 'hiking-boot', gloves: 'gloves', coat: 'coat', helmet: 'military-helmet',
   bow: 'bow-and-arrow', staff: 'magic-wand', axe: 'axe', warning: 'warning', globe: 'globe-with-meridians', loudspeaker: 'loudspeaker',
-  tool: 'hammer-and-wrench', bulb: 'light-bulb', rocket: 'rocket', home: 'house', up: 'up-arrow', tea: 'teacup-without-handle',
+  bulb: 'light-bulb', home: 'house', up: 'up-arrow', tea: 'teacup-without-handle',
   cake: 'birthday-cake', hand: 'backhand-index-pointing-up', palm: 'raised-hand', moon: 'crescent-moon', lantern: 'red-paper-lantern',
   search: 'magnifying-glass-tilted-left', blocked: 'no-entry',
 };
 
 // Painted from white, so that they suit every button.
 const signs = {
-  pause: 'pause-button', play: 'play-button', speed: 'fast-forward-button', back: 'return-arrow', settings: 'cog', menu: 'hamburger-menu',
-  info: 'info', search: 'magnifying-glass', refresh: 'clockwise-rotation', sound: 'speaker', 'sound-off': 'speaker-off', music: 'musical-notes',
-  edit: 'pencil', delete: 'trash-can', exit: 'exit-door', left: 'previous-button', right: 'next-button', check: 'check-mark',
-  attack: 'broadsword', defence: 'shield', health: 'heart-plus', haste: 'boots', power: 'embrassed-energy', luck: 'clover', crown: 'crown',
+  pause: 'pause-button', play: 'play-button', speed: 'fast-forward-button', settings: 'cog', menu: 'hamburger-menu',
+  info: 'info', search: 'magnifying-glass', refresh: 'clockwise-rotation', sound: 'speaker', music: 'musical-notes',
+  edit: 'pencil', delete: 'trash-can', exit: 'exit-door', left: 'previous-button', right: 'next-button',
 };
 
 const outlined = `stroke="${colour.ink}" stroke-width="5" stroke-linejoin="round"`;

@@ -12,6 +12,7 @@ COMPONENT(Animator);
 namespace {
 constexpr double beforeAll = -1.0;  // so that a mark at 0 is passed, too
 constexpr double lateness = 0.001;  // frames add up to a little less than was asked for
+constexpr float breathSeconds = 1.2f, restSeconds = 3.0f, calmPace = 8.0f;
 
 constexpr bool isFactor(Property property) {
     return property == Property::Scale || property == Property::Alpha;
@@ -156,6 +157,7 @@ void Animator::enter(const Machine::State& state, float share) {
     current = &state;
     ++entries;
     time = 0.0;
+    calmSeconds = 0.0f;
     for (std::size_t i = 0; i < channels.size(); ++i) {
         if (!state.clip || !state.clip->changes(static_cast<int>(i))) rest(i);
     }
@@ -189,6 +191,7 @@ void Animator::onLateFrame(float seconds) {
     const Clip* const clip = current->clip;
     if (!clip || (time >= clip->seconds && !clip->loops)) return;
     if (family->isReal) seconds = World::current().realFrameSeconds();
+    if (isCalm && clip->loops && rests(seconds)) return;
     const double before = time;
     time += seconds * speed * current->speed;
     if (time == before) return;
@@ -196,7 +199,15 @@ void Animator::onLateFrame(float seconds) {
     if (!clip->marks.empty()) callMarks(before == 0.0 ? beforeAll : before, time);
 }
 
-bool Animator::isDue() const { return family->pace <= 0.0f || World::current().isBeat(family->pace); }
+bool Animator::rests(float seconds) {
+    calmSeconds = std::fmod(calmSeconds + seconds, breathSeconds + restSeconds);
+    return calmSeconds > breathSeconds;
+}
+
+bool Animator::isDue() const {
+    const float pace = isCalm && current->clip->loops ? calmPace : family->pace;
+    return pace <= 0.0f || World::current().isBeat(pace);
+}
 
 void Animator::pose() {
     const Clip* const clip = current->clip;

@@ -23,6 +23,8 @@ public:
     Name state() const { return current ? current->name : Name(); }
     float stateSeconds() const;                    // how long its clip takes at this speed
     void setSpeed(float value) { speed = value; }  // 0 while frozen
+    // For whoever is only looked at: a breath, and a rest, since what stands still costs nothing.
+    void setCalm(bool value) { isCalm = value; }
 
 private:
     // Something that the machine changes.
@@ -55,6 +57,7 @@ private:
     void useTriggers(const Machine::Conditions& conditions);
     void enter(const Machine::State& state, float share);
 
+    bool rests(float seconds);
     bool isDue() const;
     void pose();
     void show(std::size_t place, Vec2 value);
@@ -72,7 +75,9 @@ private:
     unsigned entries = 0;  // how many states were entered
     bool hasNews = false;
     bool mustRestart = true;
-    int life = 0;  // the one that the values belong to
+    bool isCalm = false;
+    float calmSeconds = 0.0f;  // since it began to breathe
+    int life = 0;              // the one that the values belong to
     std::vector<Channel> channels;
     std::vector<Value> values;
 };

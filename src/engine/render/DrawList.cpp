@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <bit>
 #include <cassert>
+#include <cmath>
 
 #include "engine/base/Log.h"
+#include "engine/render/Pages.h"
 
 namespace {
 using Vertex = DrawList::Vertex;
@@ -61,6 +63,13 @@ void cutOff(std::span<const Corner> shape, std::vector<Corner>& kept, Inside ins
         if (here >= 0.0f) kept.push_back(from);
         if ((here < 0.0f) != (there < 0.0f)) kept.push_back(between(from, to, here / (here - there)));
     }
+}
+
+float areaOf(std::span<const Vertex> shape, Vec2 Vertex::* place) {
+    float twice = 0.0f;
+    for (std::size_t i = 2; i < shape.size(); ++i)
+        twice += std::abs((shape[i - 1].*place - shape[0].*place).cross(shape[i].*place - shape[0].*place));
+    return twice / 2.0f;
 }
 
 // How far to the left of the line a point lies; the unit does not matter.
@@ -123,7 +132,7 @@ void DrawList::endGroup() {
     }
 }
 
-void DrawList::clear(const Rect& canvas) {
+void DrawList::clear(const Rect& canvas, float unitsPerPixel) {
     assert(states.size() == 1 && groups.empty());
     states.assign(1, State());
     shapes.clear();
@@ -131,6 +140,7 @@ void DrawList::clear(const Rect& canvas) {
     clipCount = 0;
     awaited = 0;
     bounds = canvas;
+    pixel = unitsPerPixel;
 }
 
 // ---- shapes ----
@@ -150,6 +160,16 @@ Vertex DrawList::paint(const Picture* picture, const Look& look) const {
         made.sharp = 1000.0f;
     }
     return made;
+}
+
+// For shapes that show so much of a page, as a share of its area, on each square unit of the canvas. A
+// smaller level is used from half the size on; earlier ones look soft.
+std::uint8_t DrawList::levelAt(float area) const {
+    constexpr float half = 4.0f * 1.001f;  // what is drawn at just that size stays sharp
+    float texels = area * Pages::size * Pages::size * pixel * pixel;
+    std::uint8_t level = 0;
+    for (; texels > half && level + 1 < Pages::levels; texels /= 4.0f) ++level;
+    return level;
 }
 
 void DrawList::add(const Picture& picture, const Matrix& space, const Rect& place, const Look& look,
@@ -182,7 +202,10 @@ void DrawList::addRect(const Vertex& paint, const Matrix& space, const Rect& pla
     if (paint.tint[3] == 0) return;
     const Matrix toCanvas = state().view * space;
     const Vec2 right = toCanvas.right * place.width(), up = toCanvas.up * place.height();
-    Vertex shape[4]{paint, paint, paint, paint};
+    Vertex corner = paint;
+    corner.level = levelAt(
+        std::max(area.width() * area.width() / right.dot(right), area.height() * area.height() / up.dot(up)));
+    Vertex shape[4]{corner, corner, corner, corner};
     shape[0].place = toCanvas * place.min;
     shape[1].place = shape[0].place + right;
     shape[2].place = shape[1].place + up;
@@ -217,9 +240,9 @@ void DrawList::add(const Picture* picture, const Matrix& space, std::span<const 
         keepWhere([&](const Vertex& corner) { return corner.at.y - drawn.min.y; });
         keepWhere([&](const Vertex& corner) { return drawn.max.x - corner.at.x; });
         keepWhere([&](const Vertex& corner) { return drawn.max.y - corner.at.y; });
-        for (Vertex& vertex : working) {
-            vertex.at = picture->area.at(shareOf(drawn, vertex.at));
-        }
+        for (Vertex& vertex : working) vertex.at = picture->area.at(shareOf(drawn, vertex.at));
+        const std::uint8_t level = levelAt(areaOf(working, &Vertex::at) / areaOf(working, &Vertex::place));
+        for (Vertex& vertex : working) vertex.level = level;
     }
     keep(working, depth);
 }
@@ -272,7 +295,7 @@ void DrawList::keep(std::span<const Vertex> shape, float depth) {
     corners.insert(corners.end(), shape.begin(), shape.end());
 }
 
-const DrawnShapes& DrawList::drawn() {
+DrawnShapes& DrawList::drawn() {
     if (!std::is_sorted(shapes.begin(), shapes.end())) std::sort(shapes.begin(), shapes.end());
     sorted.vertices.clear();
     sorted.ends.clear();

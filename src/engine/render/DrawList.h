@@ -85,13 +85,13 @@ public:
              float depth = 0.0f);
 
     // Begins the next frame. What lies outside of the canvas is left out.
-    void clear(const Rect& canvas = everywhere);
+    void clear(const Rect& canvas = everywhere, float unitsPerPixel = 1.0f);
     // How many shapes are in view, also those whose pictures are still being loaded.
     int size() const { return static_cast<int>(shapes.size()) + awaited; }
 
     // ---- for the renderer ----
     using Vertex = DrawnShapes::Vertex;
-    const DrawnShapes& drawn();
+    DrawnShapes& drawn();  // the next call fills it anew
 
 private:
     struct Shape {
@@ -112,6 +112,7 @@ private:
     using ClipShape = std::array<Vec2, mostClipCorners>;
 
     Vertex paint(const Picture* picture, const Look& look) const;
+    std::uint8_t levelAt(float area) const;
     bool isOutside(std::span<const Vertex> shape) const;
     bool isWithinClip(std::span<const Vertex> shape) const;
     void addRect(const Vertex& paint, const Matrix& space, const Rect& place, const Rect& area, float depth);
@@ -129,6 +130,7 @@ private:
     std::deque<ClipShape> clipShapes;
     std::size_t clipCount = 0;
     Rect bounds = everywhere;
+    float pixel = 1.0f;  // its side on the canvas
 };
 
 // From the back to the front. Canvases stand on "UI".

@@ -4,8 +4,9 @@
 #include <cstring>
 
 namespace {
-constexpr std::size_t mostAreas = 16;
-constexpr float mostShare = 0.8f;  // of the canvas: beyond that, drawing all of it costs no more
+constexpr std::size_t mostAreas = 24;
+constexpr std::size_t mostChanges = 200;  // beyond that it is a battle, and something moves everywhere
+constexpr float mostShare = 0.8f;         // of the canvas: beyond that, drawing all of it costs no more
 constexpr std::size_t lookAhead = 4;
 
 float areaOf(const Rect& rect) { return rect.width() * rect.height(); }
@@ -70,7 +71,7 @@ Rect DrawnShapes::bounds(std::size_t shape) const {
 // Shapes that both have in the same order look the same wherever no other one lies.
 std::vector<Rect> DrawnShapes::changesTo(const DrawnShapes& next, const Rect& canvas) const {
     Areas areas;
-    std::size_t here = 0, there = 0;
+    std::size_t here = 0, there = 0, changes = 0;
     while (here < size() || there < next.size()) {
         const Step step = unmatched(*this, here, next, there);
         if (step.gone + step.come == 0) {
@@ -82,7 +83,7 @@ std::vector<Rect> DrawnShapes::changesTo(const DrawnShapes& next, const Rect& ca
             areas.add(bounds(here).common(canvas));
         for (const std::size_t end = std::min(there + step.come, next.size()); there < end; ++there)
             areas.add(next.bounds(there).common(canvas));
-        if (areas.size() > mostShare * areaOf(canvas)) return {canvas};
+        if (++changes > mostChanges || areas.size() > mostShare * areaOf(canvas)) return {canvas};
     }
     return areas.all;
 }

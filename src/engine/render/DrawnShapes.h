@@ -14,7 +14,8 @@ struct DrawnShapes {
         Vec2 at;                           // in the page
         std::array<std::uint8_t, 4> tint;  // premultiplied
         std::uint8_t page;
-        std::uint8_t channel;  // 0: a picture, 1 to 4: a letter, 5: plain white
+        std::uint8_t channel : 4;  // 0: a picture, 1 to 4: a letter, 5: plain white
+        std::uint8_t level : 4;    // of the page: the next one is half as large
         std::uint8_t grey, glow;
         float edge;  // of a letter; the gain of a picture
         float sharp;

@@ -8,33 +8,39 @@
 #include <cstring>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 namespace {
-// The values of a shape are the same in all its corners, but for the tint, which may fade.
+// The values of a shape are the same in all its corners, but for the tint, which may fade. So all that can be
+// worked out here is not left to each pixel.
 constexpr const char* vertexShader = R"(#version 300 es
 layout(location = 0) in vec2 place;
 layout(location = 1) in vec2 inPage;
 layout(location = 2) in vec4 color;
-layout(location = 3) in uvec4 kind;  // page, channel, grey, glow
+layout(location = 3) in uvec4 kind;  // page, channel and level, grey, glow
 layout(location = 4) in vec2 field;  // edge or gain, sharp
 uniform vec2 scale;
 uniform float unitsPerPixel;
 uniform int layers[64];  // where each page lies
-out highp vec3 at;
+out highp vec2 at;
 out highp vec4 tint;
-flat out highp vec4 mask;
-flat out highp float edge, sharp, grey, gain, glow;
+flat out highp vec2 source;  // layer, level
+flat out highp vec4 mask;    // how much each channel counts for a letter
+flat out highp float edge, isPicture, grey, ink, cover;
 void main() {
-    bool isPicture = kind.y == 0u;
+    uint channel = kind.y & 15u;
+    float gain = channel == 0u ? field.x : 1.0;
+    float sharp = field.y / unitsPerPixel;
     gl_Position = vec4(place * scale, 0.0, 1.0);
-    at = vec3(inPage, float(layers[kind.x]));
-    mask = vec4(equal(uvec4(kind.y), uvec4(1u, 2u, 3u, 4u)));
-    edge = field.x;
-    sharp = field.y / unitsPerPixel;
-    grey = isPicture ? float(kind.z) / 255.0 : -1.0;
-    gain = isPicture ? field.x : 1.0;
-    glow = float(kind.w) / 255.0;
+    at = inPage;
     tint = vec4(color.rgb * gain, color.a);
+    source = vec2(float(layers[kind.x]), float(kind.y >> 4u));
+    isPicture = float(channel == 0u);
+    mask = vec4(equal(uvec4(channel), uvec4(1u, 2u, 3u, 4u))) * sharp;
+    edge = channel == 0u ? 0.0 : 0.5 - field.x * sharp;
+    grey = float(kind.z) / 255.0;
+    ink = max(gain - 1.0, 0.0) * 0.16;
+    cover = 1.0 - float(kind.w) / 255.0;
 }
 )";
 
@@ -42,17 +48,18 @@ constexpr const char* fragmentShader = R"(#version 300 es
 precision highp float;
 precision highp sampler2DArray;
 uniform sampler2DArray pages;
-in vec3 at;
+in vec2 at;
 in vec4 tint;
+flat in vec2 source;
 flat in vec4 mask;
-flat in float edge, sharp, grey, gain, glow;
+flat in float edge, isPicture, grey, ink, cover;
 out vec4 result;
 void main() {
-    vec4 c = texture(pages, at, -0.5);  // a smaller level from half the size on; earlier ones look soft
-    float cover = clamp((dot(c, mask) - edge) * sharp + 0.5, 0.0, 1.0);
-    vec4 p = grey < 0.0 ? vec4(cover) : vec4(mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), grey), c.a);
-    vec3 lit = p.rgb * tint.rgb - max(gain - 1.0, 0.0) * 0.16 * tint.a * p.a;  // keeps the ink outline dark
-    result = vec4(clamp(lit, 0.0, p.a * tint.a), p.a * tint.a * (1.0 - glow));
+    vec4 c = textureLod(pages, vec3(at, source.x), source.y);
+    vec4 p = c * isPicture + clamp(dot(c, mask) + edge, 0.0, 1.0);
+    p.rgb = mix(p.rgb, vec3(dot(p.rgb, vec3(0.3, 0.59, 0.11))), grey);
+    float alpha = p.a * tint.a;
+    result = vec4(clamp(p.rgb * tint.rgb - ink * alpha, 0.0, alpha), alpha * cover);  // outlines stay dark
 }
 )";
 
@@ -126,14 +133,14 @@ void send(unsigned target, const std::vector<Item>& items) {
 
 bool Renderer::show(DrawList& list) {
     const Rect all = screen().canvas();
-    const DrawnShapes& next = list.drawn();
+    DrawnShapes& next = list.drawn();
     isStale |= pages.takeNews();
     isStale |= window.wantsPicture();
     std::vector<Rect> areas = isStale ? std::vector{all} : shown.changesTo(next, all);
     if (areas.empty()) return false;
     if (!window.keepsPicture()) areas = {all};
     glFinish();  // one frame at a time: a driver that queues them keeps all that they were drawn from
-    shown = next;
+    std::swap(shown, next);
     send(GL_ARRAY_BUFFER, shown.vertices);
     for (const Rect& area : areas) draw(area);
     window.show();

@@ -48,7 +48,7 @@ bool Stage::isSceneReady() {
 void Stage::afterFrame() {
     const bool isShown = renderer && isSceneReady();
     const Screen& screen = Input::current().screen();
-    shapes.clear(screen.canvas());
+    shapes.clear(screen.canvas(), screen.unitsPerPixel());
     DrawList::State& state = shapes.push();
     state.view = Camera::view(screen);
     state.sortsByHeight = !Camera::main() || Camera::main()->sortsByHeight();

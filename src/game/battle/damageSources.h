@@ -9,6 +9,7 @@
 //     below 0         a monster, by its row of EnemyTable
 namespace damageSources {
 inline constexpr int nobody = 0;
+inline constexpr int hotCorn = 9972;      // lets monsters explode
 inline constexpr int dragonGems = 19002;  // heals
 inline constexpr int dragon = 19003;
 constexpr int tower(int type) { return 1000 + type; }

@@ -1,6 +1,5 @@
 #include "game/configdb/ExcelDB.h"
 
-#include <array>
 #include <set>
 #include <unordered_map>
 
@@ -86,10 +85,7 @@ const Table<StageXTable>& ExcelDB::waves(std::string_view name) {
 }
 
 const Table<StageXTable>* ExcelDB::InitStage(int stage) {
-    static const std::array<std::string, 4> errands{"StageGoldTable", "StageBlueprintTable", "StageArtiTable",
-                                                    "StagePetTable"};
-    if (stage > 10000 && stage <= 10004) return &waves(errands[stage - 10001]);
-    return StageTable(stage) ? &waves("Stage" + std::to_string(stage) + "Table") : nullptr;
+    return StageTable(stage) ? &waves(waveTableOf(stage)) : nullptr;
 }
 
 PlayerSave ExcelDB::firstSave() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 
 // The wave tables: one for each stage, and four that no stage chooses.
 // clang-format off
@@ -20,3 +21,11 @@
     X(Stage916Table) X(Stage917Table) X(Stage918Table) X(StageGoldTable) X(StageBlueprintTable) \
     X(StageArtiTable) X(StagePetTable) X(Stage555Table) X(Stage888Table) X(Stage900Table) X(Stage999Table)
 // clang-format on
+
+// The one of a stage or errand.
+inline std::string waveTableOf(int stage) {
+    constexpr const char* errands[] = {"StageGoldTable", "StageBlueprintTable", "StageArtiTable",
+                                       "StagePetTable"};
+    const bool isErrand = stage > 10000 && stage <= 10004;
+    return isErrand ? errands[stage - 10001] : "Stage" + std::to_string(stage) + "Table";
+}

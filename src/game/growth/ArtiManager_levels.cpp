@@ -4,6 +4,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/panels/artifacts.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"

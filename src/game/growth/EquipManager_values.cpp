@@ -7,6 +7,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"

@@ -8,6 +8,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/gems.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/nextId.h"

@@ -8,6 +8,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/common.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/PlayerAttr.h"

@@ -5,6 +5,7 @@
 #include "game/battle/trial/StageRun.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/sources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"
 

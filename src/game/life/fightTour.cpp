@@ -2,6 +2,7 @@
 #include "game/battle/trial/AutoPilot.h"
 #include "game/battle/trial/stageForPictures.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/core/tour/Tour.h"
 #include "game/life/strengthen.h"
 #include "game/player/ItemMng.h"

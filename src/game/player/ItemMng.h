@@ -8,7 +8,6 @@
 #include "engine/object/OwnedCall.h"
 #include "game/core/Question.h"
 #include "game/core/names/items.h"
-#include "game/core/names/sources.h"
 
 namespace rewards {
 struct Entry;

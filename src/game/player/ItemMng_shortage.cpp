@@ -1,15 +1,18 @@
 #include <algorithm>
+#include <array>
 #include <cstdint>
 #include <limits>
 
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/offers.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/shop.h"
 #include "game/core/panels/PanelMng.h"
@@ -23,8 +26,7 @@
 namespace {
 constexpr int ticketPrice = 300;                        // diamonds for a ticket of the limited draw
 constexpr int triggerOfferKind = 2;                     // for gems; the next one has sweets
-constexpr int triggerOfferPause = TimeMng::daySeconds;  // seconds until its two gifts can be bought again ...
-constexpr int triggerOfferRunning = 10800;              // ... and for which one showing counts
+constexpr int triggerOfferPause = TimeMng::daySeconds;  // seconds until its two gifts can be bought again
 
 void offerTickets(int missing, OwnedCall<> done) {
     if (missing > std::numeric_limits<int>::max() / ticketPrice) return;
@@ -46,7 +48,7 @@ void offerMaterial(int lacking) {
         return open(panels::dailyGiftsPage, 1);
     }
     const int start = settings::triggerOfferStart(triggerOfferKind);
-    if (!ItemMng::renewMaterialOffer() && secondsSince(start) >= triggerOfferRunning)
+    if (!ItemMng::renewMaterialOffer() && secondsSince(start) >= offers::runningSeconds)
         SettingMng::Set(start, TimeMng::Now());
     open(panels::startedOffer, triggerOfferKind + (lacking == items::dragonSweet));
 }
@@ -59,6 +61,11 @@ bool isPetOffered(int pet) {
            });
 }
 
+bool isSuperGiftOffered() {
+    return std::ranges::any_of(
+        std::array{0, 1, 2}, [](int pack) { return SettingMng::GetIapCount(offers::superGift(pack)) == 0; });
+}
+
 void help(int id, int missing, OwnedCall<> done) {
     if (id == items::stamina) return open(panels::stamina.at(orders::popUp));
     if (id == items::limitedDrawTicket) return offerTickets(missing, std::move(done));
@@ -68,7 +75,7 @@ void help(int id, int missing, OwnedCall<> done) {
     if (missing <= ItemMng::ItemCount(id)) return;  // nobody is sold a heap for the last few
     if (id == items::dragonSweet || id == items::gemReroll) return offerMaterial(id);
     const bool isPattern = id >= items::weaponPattern && id <= items::bootPattern;
-    if (isPattern || id == items::techStone) return open(panels::superGift);
+    if ((isPattern || id == items::techStone) && isSuperGiftOffered()) return open(panels::superGift);
     const int pet = id - items::petToken(0);
     if (pet > 0 && isPetOffered(pet)) open(panels::petOffer, pet);
 }

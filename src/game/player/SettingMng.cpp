@@ -3,9 +3,15 @@
 #include "engine/base/Log.h"
 #include "game/core/Util.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/stages.h"
+
+// From 30000 on one block follows another. Two that met would give rewards twice, or lose them.
+static_assert(settings::booked(settings::bookedMarks) <= settings::keptReward(0) &&
+              settings::keptReward(settings::keptRewardNumbers) <= settings::pastureFound(0));
 
 void SettingMng::Set(int id, int value) {
     if (!ExcelDB::Instance().SaveSettingTable().Insert({id, value})) {

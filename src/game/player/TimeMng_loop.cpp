@@ -15,6 +15,7 @@
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/sources.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -1,8 +1,7 @@
 #include "game/player/redrawWithSave.h"
 
-#include <vector>
+#include <deque>
 
-#include "engine/object/OwnedCall.h"
 #include "engine/object/World.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/stats.h"
@@ -25,9 +24,11 @@ public:
         if (all.empty()) return;
         look();
         for (std::size_t i = 0; i < all.size(); ++i) {  // a redraw may add others
-            if (all[i].changes == changes || !all[i].panel || !all[i].panel->isWorking()) continue;
-            all[i].changes = changes;
-            OwnedCall<>(all[i].panel, all[i].redraw)();
+            Drawn& one = all[i];
+            Component* const panel = one.panel;
+            if (one.changes == changes || !panel || !panel->isWorking()) continue;
+            one.changes = changes;
+            guarded(*panel, "redraw", one.redraw);
         }
     }
 
@@ -44,8 +45,8 @@ private:
         changes += save.hasChanged();
     }
 
-    std::vector<Drawn> all;
-    int changes = 0;  // frames that brought one
+    std::deque<Drawn> all;  // none of them moves while it is redrawn
+    int changes = 0;        // frames that brought one
 };
 }  // namespace
 

@@ -11,6 +11,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/skills.h"
 #include "game/core/names/tips/common.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -19,8 +20,6 @@
 #include "game/rules/stages.h"
 
 namespace {
-constexpr int lastLearnableSkill = 133;
-
 // The first row whose unlock level is that order.
 template <class Row, class Condition>
 int unlockedBy(const Table<Row>& rows, int order, Condition counts) {
@@ -56,7 +55,7 @@ int GameMng::GetStageUnlockTower(int stageOrder) {
 
 int GameMng::GetStageUnlockSkill(int stageOrder) {
     return unlockedBy(ExcelDB::Instance().SkillTable(), stageOrder, [](const SkillTable& skill) {
-        return skill.Id <= lastLearnableSkill && skill.Level == 1 && skill.NoRand <= 0;
+        return skill.Id <= skills::lastOfHero && skill.Level == 1 && skill.NoRand <= 0;
     });
 }
 

@@ -1,3 +1,4 @@
+#include "game/core/names/skills.h"
 #include "pack/tables/checks.h"
 
 namespace {
@@ -13,13 +14,13 @@ void checkSkills(Rules& rules) {
     const Rows skills = rules.table("SkillTable");
     skills.has("Id", {{1, 147}})
         .column("Id", between(1, 999))
-        .rises("Id")  // a search for what may be offered ends at the first row above 133
+        .rises("Id")  // a search for what may be offered ends at the first row beyond those of the hero
         .column("DamageType", each(',', between(1, 6)))
         .columns({"NextSkillId", "PreSkillId", "NeedSkill"}, noneOr(idIn("SkillTable")))
         .columns({"MainPrefab", "HitPrefab"}, noneOr(idIn("SkillPrefabTable")))
         .column("NeedAttr", noneOr(idIn("AttrTable")));
     skills.where("Id", is(34)).column("Type", is(5));
-    skills.where("Id", between(1, 133))
+    skills.where("Id", between(1, skills::lastOfHero))
         .where("Level", is(1))
         .where("UnlockLevel", above(0))
         .isUnique("UnlockLevel");

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "game/configdb/waveTables.h"
 #include "game/core/names/road.h"
 #include "pack/tables/checks.h"
 
@@ -68,12 +69,6 @@ void checkWaves(const Rows& waves, const Cell& length) {
         .column("EnemyId", idIn("EnemyTable", "Grade", is(3)));
 }
 
-std::string wavesOf(int stage) {
-    constexpr const char* errands[] = {"StageGoldTable", "StageBlueprintTable", "StageArtiTable",
-                                       "StagePetTable"};
-    return stage > 10000 ? errands[stage - 10001] : fmt::format("Stage{}Table", stage);
-}
-
 void checkTowerMode(Rules& rules) {
     const Rows stages = rules.table("TMStageTable");
     stages.countsUp("Id")
@@ -103,7 +98,7 @@ void checkStages(Rules& rules) {
     checkStageTable(stages);
     checkRoad(stages.where("Id", between(1, 9999)), written);
     for (const Rows::Row& stage : written.rows)
-        checkWaves(rules.table(wavesOf(stages.whole(stage, "Id"))), stages.cell(stage, "LevelDuration"));
+        checkWaves(rules.table(waveTableOf(stages.whole(stage, "Id"))), stages.cell(stage, "LevelDuration"));
 
     const Rows guide = rules.table("GuideWaveTable");
     guide.exactly("Wave", {{1, 7}})

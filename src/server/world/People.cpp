@@ -16,6 +16,7 @@
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/stages.h"
+#include "game/core/names/skills.h"
 #include "game/core/names/sources.h"
 #include "game/player/rewards.h"
 #include "server/world/calendar.h"
@@ -178,7 +179,7 @@ private:
 
     void formTeam() {
         const auto mayLead = [](const SkillTable& row) {
-            return row.Level == 1 && row.NoRand <= 0 && row.Id < 134;
+            return row.Level == 1 && row.NoRand <= 0 && row.Id <= skills::lastOfHero;
         };
         for (const int skill : draw(tables.SkillTable(), 1, mayLead)) set(settings::arenaSkill, skill);
         int place = 0;

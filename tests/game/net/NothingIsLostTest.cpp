@@ -3,6 +3,7 @@
 #include "PlayerTest.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -2,6 +2,7 @@
 
 #include "PlayerTest.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/sources.h"
 #include "game/net/MailMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

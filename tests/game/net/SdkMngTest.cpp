@@ -8,6 +8,7 @@
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/panels/PanelMng.h"

@@ -16,6 +16,7 @@
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/shop.h"
+#include "game/core/names/sources.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/rules/events/treasureKeys.h"
 #include "game/rules/stages.h"

@@ -1,6 +1,7 @@
 #include "RulesTest.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/sources.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/events/keptRewards.h"

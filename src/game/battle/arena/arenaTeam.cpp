@@ -11,11 +11,11 @@
 #include "game/core/RedDot.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/skills.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/parts/heroFigure.h"
 
 namespace {
-constexpr int firstOfClothes = 134;  // skill
 constexpr int bakehouse = 4;
 
 int settingOf(arenaTeam::Kind kind, int place) {
@@ -78,7 +78,7 @@ std::vector<int> arenaTeam::candidates(Kind kind) {
     if (kind == Habit)
         return openOnes(tables.PassiveSkillTable(), [](const auto& row) { return row.Level == 1; });
     return openOnes(tables.SkillTable(), [](const SkillTable& row) {
-        return row.Level == 1 && row.NoRand <= 0 && row.Id < firstOfClothes;
+        return row.Level == 1 && row.NoRand <= 0 && row.Id <= skills::lastOfHero;
     });
 }
 

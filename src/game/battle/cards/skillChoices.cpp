@@ -8,13 +8,13 @@
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/skills.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 
 namespace skillChoices {
 namespace {
-constexpr int firstSkinSkill = 134;  // and all beyond
-constexpr int snowball = 113;        // another one may come in its place
+constexpr int snowball = 113;  // another one may come in its place
 constexpr int skins = 4;
 
 const SkillTable* activeRow(int skill) { return ExcelDB::Instance().SkillTable(skill); }
@@ -58,7 +58,7 @@ std::vector<int> upgradesOf(const Known& known, bool withPassives) {
 
 void addNewSkills(std::vector<int>& found, const Known& known, int progress) {
     for (const SkillTable& row : ExcelDB::Instance().SkillTable()) {
-        if (row.Id >= firstSkinSkill) return;
+        if (row.Id > skills::lastOfHero) return;
         if (row.Level != 1 || row.UnlockLevel > progress || row.NoRand > 0) continue;
         const int worn = row.Id == snowball ? wornInstead(snowball) : 0;
         const SkillTable* const offered = worn > 0 ? activeRow(worn) : &row;

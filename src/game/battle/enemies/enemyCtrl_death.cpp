@@ -4,6 +4,7 @@
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/Moments.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/BossSkills.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -20,7 +21,6 @@
 namespace {
 constexpr float longestStand = 0.3f;                          // seconds
 constexpr int smallExplosion = 89, spreadingExplosion = 202;  // effects
-constexpr int hotDumplings = 9972;                            // damage source: they let monsters explode
 constexpr int lastWord = 35;                                  // skill
 
 // Loot groups that a tower's aura raises: experience, ink and gold.
@@ -62,7 +62,7 @@ void enemyCtrl::explode() const {
     CapsuleExplode* const explosion = SpawnSkill<CapsuleExplode>(spreadingExplosion, getCenterPos());
     if (!explosion) return;
     const float damage = statuses.buff(BuffType::EnemyDeadBoom);
-    explosion->init(!inTeam1, {.damage = damage, .source = hotDumplings}, m_ExplodeSize, 0.3f,
+    explosion->init(!inTeam1, {.damage = damage, .source = damageSources::hotCorn}, m_ExplodeSize, 0.3f,
                     m_ExplodeRadius * 5.7f, this, true);
 }
 

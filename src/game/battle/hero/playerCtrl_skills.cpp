@@ -17,6 +17,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/skills.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
 
@@ -111,9 +112,8 @@ void playerCtrl::AddPassiveSkill(int skillId) {
         autoGetExpCD = autoGetExpCD > 0.0f ? std::min(autoGetExpCD, autoGetExpCDMax) : autoGetExpCDMax;
         return autoExpImage->object().setActive(true);
     }
-    constexpr int lastShareOfBase = 1015;
     AddBattleAttr(BattleGift::Habit, row->AttrId, row->Value * (1.0f + InitAttr[strongerHabits]),
-                  skillId > lastShareOfBase);
+                  skillId > skills::lastOfShare);
 }
 
 float playerCtrl::secondsToTidy(const PassiveSkillTable& habit) { return 100.0f - 10.0f * habit.Value; }

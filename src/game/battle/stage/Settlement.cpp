@@ -12,6 +12,7 @@
 #include "game/core/names/events/gear.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/offers.h"
+#include "game/core/names/sources.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/net/SdkMng.h"
 #include "game/player/ItemMng.h"

@@ -7,6 +7,7 @@
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/techs.h"
 #include "game/core/names/tips/common.h"

@@ -7,6 +7,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/techs.h"
 #include "game/core/names/tips/towers.h"

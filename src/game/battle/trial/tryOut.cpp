@@ -44,7 +44,8 @@ class SkillKeys : public Keys {
 
 class TestEnemysCtrl : public Keys {
     static constexpr float health = 1e6f;
-    static constexpr Vec2 besideHim{-2.5f, 4.0f};
+    static constexpr Vec2 besideWren{-2.5f, 4.0f};
+    static constexpr float hiddenByWren = 0.8f;  // then it comes once more
 
     void begin(int enemyId) override {
         gatherCrowd();  // which leaves at once, and nobody else comes
@@ -56,7 +57,11 @@ class TestEnemysCtrl : public Keys {
         const Input& keys = Input::current();
         if (keys.wasPressed(Key::Right)) step(1);
         if (keys.wasPressed(Key::Left)) step(-1);
-        if (keys.wasPressed(Key::Enter) && enemyGo) enemyGo->addHp(-health);
+        if (!enemyGo) return;
+        if (keys.wasPressed(Key::Enter)) enemyGo->addHp(-health);
+        const Vec2 hero = playerCtrl::Instance->position();
+        if (distance(enemyGo->position(), hero) < hiddenByWren)
+            enemyGo->object().setPosition(hero + besideWren);
     }
 
     // To the next one that there is; after the last one the first comes again.
@@ -75,7 +80,7 @@ class TestEnemysCtrl : public Keys {
         playerCtrl& hero = *playerCtrl::Instance;
         for (Object* last : battle.enemys->children()) destroy(last);
         hero.maxHp = hero.curHp = health;
-        enemyGo = battle.CreateOneEnemy(hero.position() + besideHim, showingId, 1, "", false, 0);
+        enemyGo = battle.CreateOneEnemy(hero.position() + besideWren, showingId, 1, "", false, 0);
         if (enemyGo) enemyGo->maxHp = enemyGo->curHp = health;
         PanelMng::ShowHint(
             std::to_string(showingId) + ": " + ExcelDB::Instance().EnemyTable(showingId)->Image, 2.0f);

@@ -3,6 +3,8 @@
 // What is sold for money: rows of IapTable that the rules know. All others are known by their type only.
 namespace offers {
 
+inline constexpr int runningSeconds = 10800;  // of those that begin at certain moments
+
 inline constexpr int smallestPurse = 1;  // their prices are also what a day of the recharge week asks for
 inline constexpr int smallPurse = 2;
 inline constexpr int largestPurse = 6;

@@ -89,7 +89,7 @@ void HandCtrl::point() {
         .moveLocalTo(rest, 0.4f)
         .ease(Ease::Out)
         .wait(0.3f)
-        .loop(3)
+        .loop(2)
         .inRealTime()
         .then([this] { destroy(&object()); });
 }

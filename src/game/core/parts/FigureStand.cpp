@@ -1,5 +1,6 @@
 #include "game/core/parts/FigureStand.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/object/Object.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/SortingGroup.h"
@@ -16,6 +17,7 @@ Object* FigureStand::show(std::string_view figure, float scale) {
     copy.setScale(scale);
     copy.findOrAdd<SortingGroup>().setSorting({},
                                               0);  // between the parts of the panel, as it lies in the tree
+    for (Animator* animator : copy.findAllInChildren<Animator>()) animator->setCalm(true);
     for (Collider* collider : copy.findAllInChildren<Collider>()) collider->setEnabled(false);
     return &copy;
 }

@@ -8,6 +8,7 @@
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/draws.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -10,6 +10,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/settings/draws.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/draws.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"

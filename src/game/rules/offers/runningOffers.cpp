@@ -14,8 +14,6 @@
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
-constexpr int runningSeconds = 10800;
-
 struct Running {
     int offer, start;
     int bought = 0;  // 0: its delivery ends it
@@ -56,7 +54,7 @@ Routine openInTurn(Ref<Object> scene, std::function<void()> open) {
 
 int runningOffers::offerOf(int kind) { return factsOf(kind).offer; }
 int runningOffers::startOf(int kind) { return factsOf(kind).start; }
-int runningOffers::endOf(int kind) { return SettingMng::Get(factsOf(kind).start) + runningSeconds; }
+int runningOffers::endOf(int kind) { return SettingMng::Get(factsOf(kind).start) + offers::runningSeconds; }
 
 bool runningOffers::isRunning(int kind) {
     return TimeMng::Now() > 0 && endOf(kind) > TimeMng::Now() && isItsTurn(kind);

@@ -3,6 +3,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/settings/shop.h"
+#include "game/core/names/sources.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

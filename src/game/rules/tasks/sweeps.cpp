@@ -7,6 +7,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/settings/challenges.h"
+#include "game/core/names/sources.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

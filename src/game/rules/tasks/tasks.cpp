@@ -7,6 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/sources.h"
 #include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -100,7 +101,9 @@ std::string tasks::takeLeft(Span span) {
     OrderedMap<int, int> gained;
     for (const TaskRewardTable* row : readyWith(gained, {&span, 1}))
         SettingMng::Set(settings::task(row->Id), Together);
-    gained.erase(marksOf(span));
+    const int marks = marksOf(span);
+    if (gained.find(marks)) ItemMng::AddItem(marks, gained[marks], sources::task, false);
+    gained.erase(marks);
     return rewards::text(gained);
 }
 

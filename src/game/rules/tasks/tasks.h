@@ -25,8 +25,9 @@ bool canBeDone(const TaskRewardTable& row);
 
 // These mark what is ready, and answer with what is to be granted for it; nothing when nothing is.
 std::string take(const TaskRewardTable& row);
-std::string takeAll();            // of the day and of the week, with the chests that open for it
-int countReady();                 // that takeAll would find
-std::string takeLeft(Span span);  // as it ends: the marks are gone, what they would have opened is not
+std::string takeAll();  // of the day and of the week, with the chests that open for it
+int countReady();       // that takeAll would find
+// As it ends: the marks are about to go, but not what they open, in the attic either.
+std::string takeLeft(Span span);
 
 }  // namespace tasks

@@ -27,6 +27,7 @@ private:
     void explainOnce();
     void stopPointing();
     int groundBelowHer() const;
+    static std::vector<int> towersOn(int ground);
     void present(int towerIndex);
     void Init(int towerIndex);
     void InitUpgrade(int towerId, int towerIndex);
@@ -38,7 +39,8 @@ private:
     std::array<TowerDisplayItemCtrl*, 3> cards{};
     TowerUpgradeInGameCtrl* upgradeItem = nullptr;
     int standsOn = BaseGameCtrl::noGround, showingIndex = BaseGameCtrl::noGround;
-    Ref<TowerGround> shown;  // the ground that is being explained
+    std::vector<int> offered;  // there: a plan may bring one of them elsewhere
+    Ref<TowerGround> shown;    // the ground that is being explained
     RoutineTicket arrival;
 };
 COMPONENT(TowerDisplayCtrl);
@@ -61,7 +63,7 @@ void TowerDisplayCtrl::onFrame(float) { content->setAlpha(BaseGameCtrl::isPlayin
 void TowerDisplayCtrl::look() {
     const int ground = groundBelowHer();
     const bool hasStayed = std::exchange(standsOn, ground) == ground;
-    if (ground == showingIndex) return explainOnce();
+    if (ground == showingIndex && towersOn(ground) == offered) return explainOnce();
     if (showingIndex != BaseGameCtrl::noGround) return Dispear();
     if (hasStayed) present(ground);
 }
@@ -99,8 +101,14 @@ int TowerDisplayCtrl::groundBelowHer() const {
     return canDraw ? battle->GroundToDrawOn(hero->position()) : BaseGameCtrl::noGround;
 }
 
+std::vector<int> TowerDisplayCtrl::towersOn(int ground) {
+    return ground == BaseGameCtrl::noGround ? std::vector<int>()
+                                            : PoolMng::GetGameCtrl()->GetAvailableTowerList(ground);
+}
+
 void TowerDisplayCtrl::present(int towerIndex) {
     showingIndex = towerIndex;
+    offered = towersOn(towerIndex);
     stopPointing();
     content->object().setActive(true);
     const int* const broken = PoolMng::GetGameCtrl()->side().towerIds.find(towerIndex);
@@ -110,12 +118,11 @@ void TowerDisplayCtrl::present(int towerIndex) {
 }
 
 void TowerDisplayCtrl::Init(int towerIndex) {
-    const std::vector<int> towers = PoolMng::GetGameCtrl()->GetAvailableTowerList(towerIndex);
-    float x = 0.5f * cardStep * (1.0f - static_cast<float>(towers.size()));
+    float x = 0.5f * cardStep * (1.0f - static_cast<float>(offered.size()));
     for (std::size_t i = 0; i < cards.size(); ++i, x += cardStep) {
-        cards[i]->object().setActive(i < towers.size());
+        cards[i]->object().setActive(i < offered.size());
         cards[i]->find<UiRect>()->setAnchoredPosition({x, hiddenHeight});
-        if (i < towers.size()) cards[i]->Init(towers[i], towerIndex);
+        if (i < offered.size()) cards[i]->Init(offered[i], towerIndex);
     }
 }
 
@@ -127,6 +134,7 @@ void TowerDisplayCtrl::InitUpgrade(int towerId, int towerIndex) {
 
 void TowerDisplayCtrl::Dispear() {
     showingIndex = BaseGameCtrl::noGround;
+    offered.clear();
     fly(hiddenHeight);
 }
 

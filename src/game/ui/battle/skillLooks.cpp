@@ -16,6 +16,7 @@
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
+#include "game/core/names/skills.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/common.h"
 
@@ -111,14 +112,13 @@ std::string nameOf(int attribute) {
 }
 
 skillLooks::Change passiveChange(const PassiveSkillTable& next) {
-    constexpr int lastShare = 1015;  // up to there a habit raises a share of its attribute
     const PassiveSkillTable* const now = ExcelDB::Instance().PassiveSkillTable(next.PreSkillId);
     if (next.AttrId == attributes::letterReach)
         return {LocalLanguage::GetTips(tips::allLettersEvery),
                 now ? inSeconds(playerCtrl::secondsToTidy(*now)) : "",
                 inSeconds(playerCtrl::secondsToTidy(next))};
     const auto text = [&next](float value) {
-        return next.Id <= lastShare ? percent(value) : amount(next.AttrId, value);
+        return next.Id <= skills::lastOfShare ? percent(value) : amount(next.AttrId, value);
     };
     return {nameOf(next.AttrId), now ? text(now->Value) : "", text(next.Value)};
 }

@@ -17,6 +17,7 @@
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/names/tips/story.h"
 #include "game/player/ItemMng.h"

@@ -7,6 +7,7 @@
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -8,6 +8,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/account.h"
+#include "game/core/names/sources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"

@@ -10,6 +10,7 @@
 #include "game/battle/trial/BattleKind.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LoadScene.h"
+#include "game/core/names/sources.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"

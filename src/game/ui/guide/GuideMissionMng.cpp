@@ -6,6 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"

@@ -1,6 +1,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/skills.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -11,8 +12,7 @@
 // himself.
 
 namespace {
-constexpr int firstRowWithoutNews = 134;  // skills from there on belong to skins
-constexpr int staysNew = 3;               // victories; after them the card of a skill or tower has told it
+constexpr int staysNew = 3;  // victories; after them the card of a skill or tower has told it
 
 int reachedOrder() { return SettingMng::Get(settings::highestStageOrder); }
 bool isNew(int unlockLevel, int seen) {
@@ -22,7 +22,7 @@ bool isNew(int unlockLevel, int seen) {
 
 int newSkill() {
     for (const SkillTable& skill : ExcelDB::Instance().SkillTable()) {
-        if (skill.Id >= firstRowWithoutNews) break;
+        if (skill.Id > skills::lastOfHero) break;
         if (isNew(skill.UnlockLevel, settings::skillTipSeen(skill.Type))) return skill.Id;
     }
     for (const PassiveSkillTable& skill : ExcelDB::Instance().PassiveSkillTable()) {

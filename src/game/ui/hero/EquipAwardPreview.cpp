@@ -1,6 +1,7 @@
 #include "engine/object/Object.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/panels/gear.h"
+#include "game/core/names/sources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"

@@ -4,6 +4,7 @@
 
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/skills.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/growth/EquipManager.h"
 #include "game/ui/guide/AdviceRow.h"
@@ -31,8 +32,6 @@ private:
 COMPONENT(SkillAdviseCtrl);
 
 namespace {
-constexpr int lastOfHero = 133;  // others belong to whoever comes along
-
 std::vector<int> skillsOfWeapons() {
     std::vector<int> skills;
     for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) {
@@ -45,7 +44,7 @@ std::vector<int> skillsOfWeapons() {
 std::vector<int> skillsOfHero(const std::vector<int>& others) {
     std::vector<const SkillTable*> found;
     for (const SkillTable& skill : ExcelDB::Instance().SkillTable()) {
-        if (skill.Level == 1 && skill.Id <= lastOfHero && std::ranges::count(others, skill.Id) == 0)
+        if (skill.Level == 1 && skill.Id <= skills::lastOfHero && std::ranges::count(others, skill.Id) == 0)
             found.push_back(&skill);
     }
     std::ranges::sort(found, {}, [](const SkillTable* one) { return std::pair(one->UnlockLevel, one->Id); });

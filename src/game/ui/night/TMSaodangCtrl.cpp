@@ -8,6 +8,7 @@
 #include "game/core/names/adverts.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/challenges.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"

@@ -13,6 +13,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/flags.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/stages.h"
 #include "game/player/ItemMng.h"

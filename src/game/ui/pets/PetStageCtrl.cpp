@@ -11,6 +11,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/panels/pets.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/panels/PanelMng.h"
@@ -37,6 +38,7 @@ private:
     void choose(int pet);
     void RefreshUI();
     void showPatch(int place);
+    void touchPatch(int place);
     void RequirePet();
 
     int curPetId = 0;
@@ -59,6 +61,13 @@ bool knowsTime() {
     return TimeMng::Now() > 0;
 }
 
+// Who can be put to work; 0: nobody.
+int idlePet() {
+    const std::vector<int> pets = PetMng::GetPetList();
+    const auto idle = std::ranges::find_if(pets, [](int pet) { return Pasture::placeOf(pet) < 0; });
+    return idle == pets.end() ? 0 : *idle;
+}
+
 AttrRow::Facts goldFrom(int pet) {
     const ItemTable* const gold = ExcelDB::Instance().ItemTable(items::gold);
     return {AssetMng::LoadItemIcon(items::gold), gold ? gold->Name : "", "",
@@ -74,8 +83,8 @@ void PetStageCtrl::onStarted() {
     btnUnReq->onClick(fetchBack);
     const std::vector<int> pets = PetMng::GetPetList();
     if (pets.empty()) return;  // nobody opens it then
-    const auto idle = std::ranges::find_if(pets, [](int pet) { return Pasture::placeOf(pet) < 0; });
-    choose(idle == pets.end() ? pets.front() : *idle);  // who can be put to work
+    const int idle = idlePet();
+    choose(idle > 0 ? idle : pets.front());
     redrawWithSave(*this, &PetStageCtrl::RefreshUI);
 }
 
@@ -110,12 +119,17 @@ void PetStageCtrl::showPatch(int place) {
     patch.child("who")->setActive(pet);
     if (pet) patch.child("who")->find<Image>()->setPicture(AssetMng::LoadIcon(pet->Icon, icons::pet));
     patch.child("closed")->setActive(!Pasture::isOpen(place));
-    patches[place]->onClick([this, place] {
-        if (!Pasture::isOpen(place))
-            return Util::ShowTip(LocalLanguage::GetTipsFormat(tips::placeNeeds,
-                                                              GameMng::GetIapName(Pasture::offerFor(place))));
-        if (const int digger = Pasture::petAt(place); digger > 0) choose(digger);
-    });
+    patches[place]->onClick([this, place] { touchPatch(place); });
+}
+
+// A free one takes the pet that is shown. Where all dig, the list tells where others come from.
+void PetStageCtrl::touchPatch(int place) {
+    if (!Pasture::isOpen(place))
+        return Util::ShowTip(
+            LocalLanguage::GetTipsFormat(tips::placeNeeds, GameMng::GetIapName(Pasture::offerFor(place))));
+    if (const int digger = Pasture::petAt(place); digger > 0) return choose(digger);
+    if (const int idle = idlePet(); idle > 0 && Pasture::placeOf(curPetId) >= 0) choose(idle);
+    Pasture::placeOf(curPetId) < 0 ? RequirePet() : open(panels::pets);
 }
 
 void PetStageCtrl::RequirePet() {

@@ -26,7 +26,7 @@
 // The lessons: one line for Wren, one for all pets.
 class PetTalentCtrl : public Component {
 public:
-    FIELDS(lessons, places, textLevel, btnHelp, btnUpgrade, sign, price, imgCostIcon, textCost)
+    FIELDS(lessons, places, textLevel, btnHelp, btnUpgrade, sign, imgCostIcon, textCost)
 
 private:
     void onStarted() override;
@@ -44,7 +44,6 @@ private:
     Button* btnHelp = nullptr;
     Button* btnUpgrade = nullptr;
     Image* sign = nullptr;  // of the next lesson
-    Object* price = nullptr;
     Image* imgCostIcon = nullptr;
     Text* textCost = nullptr;
 };
@@ -76,8 +75,7 @@ void PetTalentCtrl::showPrice() {
     textLevel->setText(
         LocalLanguage::GetTipsFormat(tips::lessonsLearned, level, static_cast<int>(rows.size())));
     const OrderedMap<int, int> cost = ItemMng::GetSureItem(PetMng::GetCostItem(level + 1, curType));
-    price->setActive(!cost.empty());
-    sign->object().setActive(!cost.empty());
+    btnUpgrade->object().setActive(!cost.empty());
     if (cost.empty()) return;
     sign->setPicture(lessonIcon(rows[rows.size() - 1 - level]));
     const auto& [item, count] = *cost.begin();

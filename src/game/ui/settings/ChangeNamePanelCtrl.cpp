@@ -11,6 +11,7 @@
 #include "game/core/names/events/account.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/account.h"
 #include "game/net/OnceRequests.h"
 #include "game/player/ItemMng.h"

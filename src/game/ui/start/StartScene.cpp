@@ -35,7 +35,7 @@
 #include "game/ui/start/servers.h"
 
 namespace {
-constexpr float secondsUntilNextTry = 1.0f, secondsUntilNextHint = 6.0f;
+constexpr float secondsUntilNextTry = 1.0f, secondsUntilNextHint = 9.0f;
 constexpr std::string_view consent = "privacyAgree";  // 0: given
 // Stores show for which ages a game is, other channels leave it to us.
 constexpr int firstStoreChannel = 9000;

@@ -3,6 +3,7 @@
 #include "game/core/names/events/city.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/techs.h"
 #include "game/core/tour/Tour.h"
 #include "game/growth/ArtiManager.h"

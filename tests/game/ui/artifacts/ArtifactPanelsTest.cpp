@@ -5,6 +5,7 @@
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/core/names/tips/common.h"
 #include "game/growth/ArtiManager.h"

@@ -373,11 +373,13 @@ TEST_F(BattleScreen, OffersTowersWhereWrenStandsUntilSheLeavesOrHasOne) {
     EXPECT_FALSE(battle->side().towerIds.contains(ground)) << "and draws nothing";
     playerCtrl::Instance->setPosition(battle->TowerGroundPosition(ground));
     world.run(2.0f);
+    battle->AddTowerSkill(battle->GetAvailableTowerList(ground).front(), true);  // a plan has brought it
+    world.run(2.0f);
     Input::current().press(card);
     world.run(0.1f);
     Input::current().release(card);
     world.run(2.0f);
-    EXPECT_TRUE(battle->side().towerIds.contains(ground));
+    EXPECT_TRUE(battle->side().towerIds.contains(ground)) << "another one is offered in its place";
     EXPECT_TRUE(offered().empty());
 }
 

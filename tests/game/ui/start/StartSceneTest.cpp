@@ -23,6 +23,7 @@
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/sources.h"
 #include "game/net/SdkMng.h"
 #include "game/net/TestServer.h"
 #include "game/player/CacheUserData.h"

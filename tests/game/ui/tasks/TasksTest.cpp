@@ -9,6 +9,7 @@
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/sources.h"
+#include "game/growth/ArtiManager.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -90,9 +91,11 @@ TEST_F(TasksTest, KeepYesterdaysChestsThatWereEarned) {
     ItemMng::SetItem(items::dailyPoints, row(20).Value - 15, false);
     EXPECT_NE(tasks::take(row(19)), "");
     finish(row(8));  // and its 15 marks are not claimed
+    const int boxes = ArtiManager::boxesLeft(ArtiManager::Level4);
     TimeMng::deltaSeconds = day;
     TimeMng::beginPeriods();
     EXPECT_EQ(has(items::dailyPoints), 0);
+    EXPECT_EQ(ArtiManager::boxesLeft(ArtiManager::Level4), boxes + 1) << "they fill the attic's, too";
     EXPECT_EQ(keptRewards::takeReady(), "1|" + std::string(row(20).Reward));
     EXPECT_EQ(keptRewards::takeReady(), "");
 }

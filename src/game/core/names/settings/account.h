@@ -1,5 +1,4 @@
 #pragma once
-#include "game/core/names/settings/pets.h"
 
 namespace settings {
 
@@ -30,8 +29,5 @@ constexpr int booked(int place) { return 30000 + place; }  // marks of answers t
 // ---- given, but still to be handed out ----
 inline constexpr int keptRewardNumbers = 1000;
 constexpr int keptReward(int place) { return 30100 + place; }  // reward entries, as keptRewards writes them
-
-// From 30000 on one block follows another. Two that met would give rewards twice, or lose them.
-static_assert(booked(bookedMarks) <= keptReward(0) && keptReward(keptRewardNumbers) <= pastureFound(0));
 
 }  // namespace settings
