@@ -188,9 +188,12 @@ AttributeSet EquipManager::changeBy(const SaveEquipTable& piece) {
     return change;
 }
 
+// What nobody would feel calls nobody.
 bool EquipManager::isBetterThanWorn(const SaveEquipTable& piece) {
+    constexpr float leastShare = 0.005f;
+    const float least = leastShare * static_cast<float>(SettingMng::Get(settings::fightPower));
     const EquipTable* const kind = kindOf(piece);
-    return kind && (!wornIn(kind->Type) || gainOf(piece) > 0);
+    return kind && (!wornIn(kind->Type) || static_cast<float>(gainOf(piece)) > least);
 }
 
 namespace {
