@@ -34,6 +34,7 @@
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/stages.h"
+#include "game/rules/tasks/badDay.h"
 #include "game/rules/tasks/dailyErrands.h"
 
 COMPONENT(GameCtrl);
@@ -197,6 +198,7 @@ int GameCtrl::stageType() { return PoolMng::battle.is(Fight::BadDay) ? 1 : 0; }
 bool GameCtrl::HasSpecialEffect(int badDay) {
     if (stageType() != 1) return false;
     if (today.empty()) {
+        badDay::draw();  // it may have been left yesterday
         for (int i = 0; i < 3; ++i) today.push_back(SettingMng::Get(settings::interestEffect(i)));
     }
     return std::find(today.begin(), today.end(), badDay) != today.end();

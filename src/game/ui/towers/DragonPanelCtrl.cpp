@@ -18,6 +18,7 @@
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/news.h"
 #include "game/core/names/tips/towers.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -133,4 +134,7 @@ void DragonPanelCtrl::Upgrade() {
     if (!DragonManager::DragonUpgrade()) return;
     SoundManager::Instance().PlaySound(sounds::upgraded);
     moves::squash(stand->object());
+    if (SettingMng::Get(settings::dragonLevel) % DragonManager::levelsForClothes != 0) return;
+    SoundManager::Instance().PlaySound(sounds::rewardShows);
+    PanelMng::ShowEffect("cardLight", stand->object().position(), stand->object(), figureSize);
 }
