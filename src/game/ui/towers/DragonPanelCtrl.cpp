@@ -18,7 +18,6 @@
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/news.h"
 #include "game/core/names/tips/towers.h"
-#include "game/core/panels/PanelMng.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -72,7 +71,7 @@ void DragonSkillRow::show(const DragonSkillInfoTable& skill) {
 // Kettle: how strong he is, and what he can do.
 class DragonPanelCtrl : public Component {
 public:
-    FIELDS(stand, nameText, changes, roll, skills, skill, btnUpGrade, maxLevel)
+    FIELDS(stand, stars, nameText, changes, roll, skills, skill, btnUpGrade, maxLevel)
 
 private:
     void onEnabled() override { start(showWhatCanRise()); }
@@ -82,6 +81,7 @@ private:
     void Upgrade();
 
     FigureStand* stand = nullptr;
+    Object* stars = nullptr;  // they fly when he has got something to wear
     Text* nameText = nullptr;
     std::array<AttrRow*, 2> changes{};
     ScrollView* roll = nullptr;
@@ -136,5 +136,6 @@ void DragonPanelCtrl::Upgrade() {
     moves::squash(stand->object());
     if (SettingMng::Get(settings::dragonLevel) % DragonManager::levelsForClothes != 0) return;
     SoundManager::Instance().PlaySound(sounds::rewardShows);
-    PanelMng::ShowEffect("cardLight", stand->object().position(), stand->object(), figureSize);
+    stars->setActive(false);
+    stars->setActive(true);
 }

@@ -52,7 +52,7 @@ TOUR_STOP("site-kettle", 605, 2.0f) {
     SettingMng::Set(settings::dragonLevel, 22);
     turnTo("toggDragon");
 }
-TOUR_STOP("site-kettle-dressed", 605, 0.25f) {
+TOUR_STOP("site-kettle-dressed", 605, 0.4f) {
     SettingMng::Set(settings::dragonLevel, 9);
     Tour::press("btnUpGrade");
 }
