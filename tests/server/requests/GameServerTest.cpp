@@ -246,6 +246,20 @@ TEST_P(GameServerTest, MailsAPresentThatWasLostWithItsPhone) {
     EXPECT_FALSE(game.agrees("usegift?giftCode=TEAATFOUR")) << "the lost phone is found, and asks again";
 }
 
+TEST_P(GameServerTest, OpensAMailAgainWhoseReceiptIsGone) {
+    game.ask("login");
+    const std::string mail = newsIn(game.upload("item", "1,5"))["mails"][0]["seq"].toText();
+    const std::string claim = "domail?state=2&mailId=" + mail;
+    game.headers = {{"Once", std::string(32, 'a')}};
+    EXPECT_TRUE(game.agrees(claim));
+    game.get("/test/clock?offset=" + std::to_string(40 * daySeconds));
+    other.ask("login");
+    other.headers = {{"Once", std::string(32, 'b')}};
+    EXPECT_TRUE(other.agrees("usegift?giftCode=TUESDAY"));  // old receipts go when new ones come
+    game.ask("login");
+    EXPECT_TRUE(game.agrees(claim)) << "the answer was lost before he went away";
+}
+
 TEST_P(GameServerTest, SendsTheChestsThatWereLeftClosed) {
     game.ask("login");
     game.upload("item", "1,5");

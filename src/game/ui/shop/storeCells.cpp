@@ -14,7 +14,7 @@
 #include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/Countdown.h"
 #include "game/ui/parts/PriceButton.h"
-#include "game/ui/shop/discountText.h"
+#include "game/ui/shop/offers/discountText.h"
 
 // Things on the store's shelves: what it is, how many, and its price below.
 namespace {
