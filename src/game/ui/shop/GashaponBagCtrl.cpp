@@ -10,11 +10,13 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/guide.h"
+#include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/draws.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/offers/parcels.h"
@@ -36,6 +38,7 @@ private:
     void Refresh();
     void offerAdvert();
     void offer(PriceButton& button, Text& count, const parcels::Deal& deal);
+    void buy(const parcels::Deal& deal);
     void openPresent();
     void BuyOne();
     parcels::Kind own() const { return static_cast<parcels::Kind>(kind); }
@@ -136,11 +139,17 @@ void GashaponBagCtrl::offerAdvert() {
 
 void GashaponBagCtrl::offer(PriceButton& button, Text& count, const parcels::Deal& deal) {
     count.setText(LocalLanguage::GetTipsFormat(tips::draw, deal.count));
-    button.offer(Price::things(deal.item, deal.price), [this, deal] {
-        EventRecord::TrackEvent("button_click", "name", nameOf(own(), deal), "count",
-                                std::to_string(deal.count));
-        show(own(), parcels::buy(own(), deal), true);
+    button.offer(Price::things(deal.item, deal.price), [this, deal, question = count.text()] {
+        if (deal.item != items::diamonds) return buy(deal);
+        // So much never goes by a stray tap.
+        open(panels::spending, question, rewards::text(rewards::Item, {deal.item, deal.price}),
+             {this, [this, deal] { buy(deal); }});
     });
+}
+
+void GashaponBagCtrl::buy(const parcels::Deal& deal) {
+    EventRecord::TrackEvent("button_click", "name", nameOf(own(), deal), "count", std::to_string(deal.count));
+    show(own(), parcels::buy(own(), deal), true);
 }
 
 void GashaponBagCtrl::openPresent() { show(own(), parcels::openPresent(own()), false); }

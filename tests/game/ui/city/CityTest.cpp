@@ -334,9 +334,10 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
         const char* why;
         int time;
         bool opens;
-    } cases[] = {{"the first defeat", noon, true},
-                 {"another", noon + 600, false},
-                 {"the next day", noon + 86400, true}};
+    } cases[] = {{"something else has opened today", noon - 600, false},
+                 {"the next day", noon + 86400, true},
+                 {"and never again", noon + 2 * 86400, false}};
+    SettingMng::Set(settings::nextOfferByItself, noon + 43200);
     for (const auto& [why, time, opens] : cases) {
         TimeMng::SetServerTime(time);
         SettingMng::Set(settings::dailyGiftsShown, time);
@@ -350,7 +351,8 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
             hasOpened |= GameMng::GetPanel(panels::defeatOffer) != nullptr;
             EXPECT_FALSE(GameMng::GetPanel(panels::guideTip)) << "no time for news";
         }
-        world.run(1.0f);  // it comes after a breath
+        EXPECT_FALSE(hasOpened) << why << ": he may be about to tap";
+        world.run(2.5f);  // it comes once he rests
         hasOpened |= GameMng::GetPanel(panels::defeatOffer) != nullptr;
         GameMng::ClearPanels();
         world.run(0.04f);
@@ -381,7 +383,7 @@ TEST_F(CityTest, KeepsOffersOutOfTheListThatThePlayerHasComeBackTo) {
     GameMng::ClearPanels();
     for (int closed = 0; closed < 3; ++closed) {
         CityPopUps::CheckPopUp();
-        world.run(1.0f);
+        world.run(2.5f);
         EXPECT_EQ(offers(), closed == 0 ? 1 : 0) << closed;
         GameMng::ClearPanels();
         GuideMng::IsGuiding = false;

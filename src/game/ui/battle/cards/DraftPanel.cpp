@@ -18,7 +18,14 @@
 
 namespace {
 constexpr std::size_t mostPicked = 2;
+
+// A habit looks small beside any skill: it is marked once nothing else is left.
+int advised(const std::vector<int>& cards, bool isForTowers) {
+    std::vector<int> skills = cards;
+    if (!isForTowers) std::erase_if(skills, skillChoices::isPassive);
+    return AutoPilot::choose(skills.empty() ? cards : skills, isForTowers);
 }
+}  // namespace
 
 void DraftPanel::init(int times, bool keeps) {
     drafts = times;
@@ -104,7 +111,7 @@ void DraftPanel::pickAdvised() {
         if (!isHidden(card) && !isMarked) left.push_back(m_SkillList[card]);
     }
     while (!isPicked()) {
-        const int skill = AutoPilot::choose(left, deck.isForTowers);
+        const int skill = advised(left, deck.isForTowers);
         std::erase(left, skill);
         pick(*skillItems[std::ranges::find(m_SkillList, skill) - m_SkillList.begin()]);
     }

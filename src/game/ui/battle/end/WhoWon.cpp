@@ -56,10 +56,6 @@ void WhoWon::onStarted() {
 }
 
 void WhoWon::showLand() {
-    constexpr int owlHollow = 10;  // where all nights are
-    const bool isNight = PoolMng::battle.is(Fight::Night);
-    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
-    const int number = isNight ? owlHollow : stage ? stage->Map : 1;
-    land->setPicture(Assets::get<Picture>("lands/view-" + std::to_string(number)));
-    if (isNight) land->setColor(Color::rgb(0x7C86C4));
+    land->setPicture(Assets::get<Picture>("lands/view-" + BaseGameCtrl::land()));
+    if (PoolMng::battle.is(Fight::Night)) land->setColor(Color::rgb(0x7C86C4));
 }
