@@ -20,9 +20,8 @@
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
 namespace {
-constexpr int claimAllPrice = 150;                         // diamonds
-constexpr std::size_t middle = 1;                          // of the cards
-constexpr float singleOffer = 350.0f, allOffers = 718.0f;  // wide
+constexpr int claimAllPrice = 150;  // diamonds
+constexpr std::size_t middle = 1;   // of the cards
 }  // namespace
 
 void LevelChoicePanel::onCreated() {
@@ -90,9 +89,6 @@ void LevelChoicePanel::RefreshBtnShow() {
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(sellsAll);
     btnClaimAllAd->object().setActive(canTakeAll && canClaimByAdvert());
-    Object& row = *btnClaimAllAd->object().parent();
-    const bool isSingle = std::ranges::count_if(row.children(), &Object::isSelfActive) == 1;
-    row.find<UiRect>()->setWidth(isSingle ? singleOffer : allOffers);
 }
 
 void LevelChoicePanel::giveTimeToLook() {
