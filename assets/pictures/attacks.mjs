@@ -57,5 +57,6 @@ export const pictures = [
   Object.entries(hostile).map(([name, sign]) => piece(`hostile/${name}`, hostileShot(`noto:${sign}`, 15, turned[name]), 1, 0.75)),
   piece('puddle', puddleParts(...puddle).body, 1, 0.75), piece('puddle/danger', puddleParts(...puddle).rim, 1, 0.75), piece('puddle/calm', puddleParts(74, '#D8D8D8', false, 5, 0.8).rim, 1, 0.75),
   picture('Assets/attacks/danger/circle.png', 200, 200, warning.circle(97, 0), { margin: 20, detail: 0.75 }),  // it fills from the middle: see Marker
-  piece('place', oval(0, 2, 64, 24, '#FFE14D', 'fill-opacity=".22" stroke="#FFE14D" stroke-width="6"')),  // where Wren is
+  // Where Wren is: white between dark lines shows on every ground and between all monsters.
+  piece('place', [oval(0, 2, 80, 32, '#BFF6FF', 'fill-opacity=".5" stroke="#123A6B" stroke-width="15"'), oval(0, 2, 80, 32, 'none', 'stroke="#FFFFFF" stroke-width="8"')]),
 ].flat(2);

@@ -55,6 +55,11 @@ private:
     TestServer* server = nullptr;
 };
 
+// Marks are for a day or a week, and keys turn to gold with their event.
+bool isForAWhile(int item) {
+    return item == items::dailyPoints || item == items::weeklyPoints || item == items::treasureKey;
+}
+
 // What he would miss, each with its name.
 Possessions possessions() {
     ExcelDB& db = ExcelDB::Instance();
@@ -66,8 +71,10 @@ Possessions possessions() {
         {"jewels", static_cast<int>(db.SaveGemTable().size())},
         {"antiques", static_cast<int>(db.SaveArtiTable().size())},
     };
-    for (const ItemTable& item : db.ItemTable())
-        all.emplace_back(fmt::format("{} (item {})", item.Name, item.Id), ItemMng::ItemCount(item.Id));
+    for (const ItemTable& item : db.ItemTable()) {
+        if (!isForAWhile(item.Id))
+            all.emplace_back(fmt::format("{} (item {})", item.Name, item.Id), ItemMng::ItemCount(item.Id));
+    }
     return all;
 }
 

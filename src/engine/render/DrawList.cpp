@@ -295,7 +295,7 @@ void DrawList::keep(std::span<const Vertex> shape, float depth) {
     corners.insert(corners.end(), shape.begin(), shape.end());
 }
 
-const DrawnShapes& DrawList::drawn() {
+DrawnShapes& DrawList::drawn() {
     if (!std::is_sorted(shapes.begin(), shapes.end())) std::sort(shapes.begin(), shapes.end());
     sorted.vertices.clear();
     sorted.ends.clear();

@@ -91,7 +91,7 @@ public:
 
     // ---- for the renderer ----
     using Vertex = DrawnShapes::Vertex;
-    const DrawnShapes& drawn();
+    DrawnShapes& drawn();  // the next call fills it anew
 
 private:
     struct Shape {

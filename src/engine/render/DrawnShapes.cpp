@@ -5,8 +5,8 @@
 
 namespace {
 constexpr std::size_t mostAreas = 24;
-constexpr std::size_t mostChanges = 300;  // beyond that it is a battle, and something moves everywhere
-constexpr float mostShare = 0.8f;  // of the canvas: beyond that, drawing all of it costs no more
+constexpr std::size_t mostChanges = 200;  // beyond that it is a battle, and something moves everywhere
+constexpr float mostShare = 0.8f;         // of the canvas: beyond that, drawing all of it costs no more
 constexpr std::size_t lookAhead = 4;
 
 float areaOf(const Rect& rect) { return rect.width() * rect.height(); }

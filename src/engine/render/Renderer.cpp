@@ -8,6 +8,7 @@
 #include <cstring>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 namespace {
 // The values of a shape are the same in all its corners, but for the tint, which may fade. So all that can be
@@ -132,14 +133,14 @@ void send(unsigned target, const std::vector<Item>& items) {
 
 bool Renderer::show(DrawList& list) {
     const Rect all = screen().canvas();
-    const DrawnShapes& next = list.drawn();
+    DrawnShapes& next = list.drawn();
     isStale |= pages.takeNews();
     isStale |= window.wantsPicture();
     std::vector<Rect> areas = isStale ? std::vector{all} : shown.changesTo(next, all);
     if (areas.empty()) return false;
     if (!window.keepsPicture()) areas = {all};
     glFinish();  // one frame at a time: a driver that queues them keeps all that they were drawn from
-    shown = next;
+    std::swap(shown, next);
     send(GL_ARRAY_BUFFER, shown.vertices);
     for (const Rect& area : areas) draw(area);
     window.show();

@@ -21,5 +21,5 @@ void Attention::noticePress(Vec2 place) {
 
 float Attention::pauseShare() const {
     constexpr double pause = 0.8;  // whoever taps faster has not read what came meanwhile
-    return static_cast<float>(std::min((seen - touchedLast) / pause, 1.0));
+    return static_cast<float>(std::min(secondsUntouched() / pause, 1.0));
 }

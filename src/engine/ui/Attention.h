@@ -9,6 +9,7 @@ public:
     // When, on that clock, the last taps began: those at one spot belong together until there is a pause.
     double tapsBegan() const { return began; }
     float pauseShare() const;  // how much of that pause has passed
+    double secondsUntouched() const { return seen - touchedLast; }
 
     Vec2 lastPress() const { return spot; }
     static bool isSameSpot(Vec2 one, Vec2 other);

@@ -34,6 +34,7 @@
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/stages.h"
+#include "game/rules/tasks/badDay.h"
 #include "game/rules/tasks/dailyErrands.h"
 
 COMPONENT(GameCtrl);
@@ -41,6 +42,7 @@ COMPONENT(GameCtrl);
 namespace {
 constexpr int warningSeconds = 5;  // before a boss or a huge wave
 constexpr float recordSeconds = 10.0f;
+constexpr float beginnersBreath = 10.0f;
 
 // Around the dragon, furthest from all grounds that are there.
 Vec2 roomiestPlace(const std::vector<Vec2>& grounds) {
@@ -116,6 +118,7 @@ void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     prepareDragon();
     bringPet(row, isResumed);
     if (!row.Rain.empty()) object().add<OddRain>().init(row.Rain);
+    if (isMainNotPassed && row.Order <= stages::lastOfFirstHour) choices.breath = beginnersBreath;
     if (isResumed) return;
     object().add<StageRule>().init(row.MadRule);
     speakAtTheStart();
@@ -197,6 +200,7 @@ int GameCtrl::stageType() { return PoolMng::battle.is(Fight::BadDay) ? 1 : 0; }
 bool GameCtrl::HasSpecialEffect(int badDay) {
     if (stageType() != 1) return false;
     if (today.empty()) {
+        badDay::draw();  // it may have been left yesterday
         for (int i = 0; i < 3; ++i) today.push_back(SettingMng::Get(settings::interestEffect(i)));
     }
     return std::find(today.begin(), today.end(), badDay) != today.end();

@@ -27,9 +27,8 @@ constexpr std::array keptGifts{BattleGift::Pet, BattleGift::SecondWind};
 std::vector<GivenAttribute> givenAttributes() {
     std::vector<GivenAttribute> all;
     for (const BattleGift gift : keptGifts)
-        PlayerAttr::Instance().gift(gift).forEach([&](int attribute, float value) {
-            all.push_back({static_cast<int>(gift), attribute, value});
-        });
+        PlayerAttr::Instance().gift(gift).forEach(
+            [&](int attribute, float value) { all.push_back({static_cast<int>(gift), attribute, value}); });
     return all;
 }
 

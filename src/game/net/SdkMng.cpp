@@ -171,6 +171,7 @@ void SdkMng::AfterLoginSuccess(const Json& data) {
         db.LoadDataDB();
     }
     db.GetAllDbChangeData(*ServerMng::UserId);  // the server has these rows
+    TimeMng::beginPeriods();                    // what is booked from here on counts for today
     OnlineGiftMng::InitData();
     OnceRequests::begin();
     settlePurchases();

@@ -18,6 +18,8 @@ void CacheUserData::UpdateGuestInfo(std::string_view id, std::string_view pw) {
 void CacheUserData::Clear() {
     UpdateGiftCodes("");
     UpdateGameData("");
+    UpdateTMGameData("");
+    UpdateLikedToday("");
     UpdateDiamondNum(0);
     UpdateUpDataTime(0);
     UpdateLastSaveDiamondTimes(0);

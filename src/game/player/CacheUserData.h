@@ -66,7 +66,7 @@ public:
     static std::string GetGuestPW();
     static void UpdateGuestInfo(std::string_view id, std::string_view pw);
 
-    // Codes, an unfinished battle, and all that is counted or timed but records.
+    // Codes, unfinished battles, and all that is counted or timed but records.
     static void Clear();
 
     // Who is signed in; empty for a guest.

@@ -82,6 +82,8 @@ void coolPets(int now) {
 
 void beginDay(int now) {
     storedTimes::mendDays();
+    // Its bonus ends with the day, and they dig without it since then.
+    clearFlags(settings::petFlags, settings::petFlag::stroked(1), settings::petFlag::stroked(5));
     TimeMng::keepEarned(TimeMng::Day);
     TimeMng::UpdateGameData(TimeMng::Day);
     for (const Block& block : ofOneDay) clear(block);
@@ -90,7 +92,6 @@ void beginDay(int now) {
     }
     CacheUserData::UpdateLikedToday("");
     coolPets(now);
-    clearFlags(settings::petFlags, settings::petFlag::stroked(1), settings::petFlag::stroked(5));
     if (SettingMng::Get(settings::discountWeekEnd) < now) clearFlags(settings::discountsBought, 1, 6);
     clearFlags(settings::discountsOfDay, 1, 6);
     clearFlags(settings::rechargeWeekClaims, settings::rechargeDayCounted, settings::rechargeDayCountedHigh);

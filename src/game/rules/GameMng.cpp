@@ -21,6 +21,7 @@
 #include "game/core/names/tips/letters.h"
 #include "game/core/names/tips/people.h"
 #include "game/growth/ArtiManager.h"
+#include "game/growth/Pasture.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/net/MailMng.h"
 #include "game/net/SdkMng.h"
@@ -91,6 +92,7 @@ void countArtifactPoints(int track, int points) {
     TimeMng::keepEarned = [](TimeMng::Period period) {
         const std::string left = tasks::takeLeft(period == TimeMng::Day ? tasks::Today : tasks::ThisWeek);
         if (!left.empty()) keptRewards::keep(left);
+        if (period == TimeMng::Day) Pasture::CheckCollectRes();  // before a pet may stop liking the player
     };
     TimeMng::sendChangeLog = GameMng::CheckSendDataChangeLog;
     PlayerAttr::refreshTotalPower = GameMng::RefreshPower;

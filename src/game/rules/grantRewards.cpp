@@ -8,6 +8,7 @@
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/account.h"
 #include "game/player/ItemMng.h"
+#include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/events/keptRewards.h"
@@ -35,6 +36,12 @@ const Question<ItemMng::Grant>* ruleOf(int kind) {
     }
 }
 
+// Many offers run for a time from now on, so somebody has to know what time it is.
+bool isReady(int kind) {
+    const auto* const rule = ruleOf(kind);
+    return rule ? rule->isAnswered() : kind != rewards::Offer || TimeMng::Now() > 0;
+}
+
 std::string textOf(const rewards::Entry& entry) {
     std::string text = std::to_string(entry.kind);
     for (const std::string_view field : entry.fields) text.append("|").append(field);
@@ -54,7 +61,7 @@ std::vector<std::string> openOffer(const rewards::Entry& entry) {
     return shown;
 }
 
-// It comes once its rule does.
+// It comes once it is ready.
 std::vector<std::string> keep(const rewards::Entry& entry) {
     keptRewards::keep(textOf(entry));
     Util::ShowTip(tips::rewardKept);
@@ -62,8 +69,8 @@ std::vector<std::string> keep(const rewards::Entry& entry) {
 }
 
 std::vector<std::string> grant(const rewards::Entry& entry, int source) {
-    if (const auto* const rule = ruleOf(entry.kind))
-        return rule->isAnswered() ? (*rule)(entry, source) : keep(entry);
+    if (!isReady(entry.kind)) return keep(entry);
+    if (const auto* const rule = ruleOf(entry.kind)) return (*rule)(entry, source);
     switch (entry.kind) {
         case rewards::Item: {
             if (entry.fields.size() < 2) return {};
@@ -85,8 +92,7 @@ std::vector<std::string> grant(const rewards::Entry& entry, int source) {
 
 bool canGrant(std::string_view entry) {
     const std::vector<rewards::Entry> read = rewards::read(entry);
-    const auto* const rule = read.empty() ? nullptr : ruleOf(read.front().kind);
-    return !rule || rule->isAnswered();
+    return read.empty() || isReady(read.front().kind);
 }
 
 std::vector<std::string> grantRewards(std::string_view reward, int source) {

@@ -8,6 +8,8 @@ struct StageTable;
 namespace stages {
 
 inline constexpr int firstWithDifficulties = 5;
+inline constexpr int lastOfFirstHour =
+    6;  // until then each card is to be felt, and there is time between two
 
 // None when the road ends before.
 const StageTable* ofOrder(int order);

@@ -189,10 +189,13 @@ Json Requests::login(const Query& query) {
     } else {
         reply.set("data", world.saves.read(player.uid));
     }
-    if (player.isElsewhere) {
+    // Who was away for so long may ask for what nobody remembers to have given him.
+    const bool areReceiptsGone = world.now() - player.lastLogin > Receipts::keptSeconds;
+    if (player.isElsewhere || areReceiptsGone) {
         for (const std::string& wish : world.mails.reopen(player.uid, world.now()))
             world.receipts.forget(player.uid, wish);
     }
+    world.mails.welcome(player.uid, player.lastLogin, world.now());
     greet(player.uid);
     return reply;
 }

@@ -71,9 +71,10 @@ Players::Entry Players::login(const Caller& caller, std::int64_t now, bool alone
     }
     const std::string device = digest("device", caller.deviceId);
     const bool isElsewhere = !isNew && store.text("select device from player where uid = ?", uid) != device;
+    const int lastLogin = store.number("select lastLogin from player where uid = ?", uid);
     store.write("update player set device = ?, lastLogin = ?, session = session + 1 where uid = ?", device,
                 now, uid);
-    return {uid, isNew, isElsewhere};
+    return {uid, isNew, isElsewhere, lastLogin};
 }
 
 bool Players::link(int uid, const std::string& account) {

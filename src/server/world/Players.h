@@ -21,6 +21,7 @@ public:
         int uid = 0;
         bool isNew = false;
         bool isElsewhere = false;  // on another device than the last time
+        int lastLogin = 0;
     };
     // The caller's player, made when there is none yet. From now on only this device may speak for him. An
     // account that is seen for the first time takes over the player whom its device has played as a guest.

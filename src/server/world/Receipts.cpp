@@ -1,11 +1,5 @@
 #include "server/world/Receipts.h"
 
-#include "server/world/calendar.h"
-
-namespace {
-constexpr std::int64_t keptSeconds = 30 * daySeconds;
-}
-
 Receipts::Receipts(Store& store) : store(store) {
     store.run(R"(
         create table if not exists receipt (

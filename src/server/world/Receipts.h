@@ -4,10 +4,13 @@
 #include <string_view>
 
 #include "server/world/Store.h"
+#include "server/world/calendar.h"
 
 // What has been answered to wishes that must not be granted twice, for the case that the answer was lost.
 class Receipts {
 public:
+    static constexpr std::int64_t keptSeconds = 30 * daySeconds;
+
     explicit Receipts(Store& store);
 
     std::string find(int uid, std::string_view wish);  // empty for a new wish

@@ -59,6 +59,20 @@ TEST_F(skillChoicesTest, ShowsWhatTheLastVictoryHasBroughtAmongTheFirstCards) {
     EXPECT_LT(later, 20) << "afterwards it comes like all others";
 }
 
+TEST_F(skillChoicesTest, OffersSomethingThatIsFeltInTheFirstHour) {
+    constexpr int weapon = 1, betterWeapon = 2, smallAttack = 1001;
+    bool isAllOwned = false;
+    for (std::uint64_t luck = 0; luck < 20; ++luck) {
+        Random chance(luck);
+        const std::vector<int> cards = draw({{weapon, 8, 15}, {}}, {.progress = 4}, chance, isAllOwned);
+        const auto isFelt = [](int card) { return card == 22 || card == 43 || card == 50 || card == 113; };
+        EXPECT_TRUE(std::ranges::any_of(cards, isFelt)) << luck;
+        EXPECT_FALSE(has(cards, smallAttack)) << luck;
+    }
+    EXPECT_TRUE(has(all({{weapon}, {}}, {.progress = 4}), betterWeapon));
+    EXPECT_TRUE(has(all({{weapon}, {}}, {.progress = 999}), smallAttack));
+}
+
 TEST_F(skillChoicesTest, OffersNothingForInkWhereNoneFallsUnlessASkillAsksForIt) {
     constexpr int blottingPaper = 1051, noInkNeeded = 1, needsIt = 15;
     for (const int skill : {noInkNeeded, needsIt}) {

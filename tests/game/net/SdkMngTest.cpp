@@ -5,6 +5,8 @@
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/settings/clock.h"
+#include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/account.h"
@@ -61,6 +63,19 @@ TEST_F(SdkMngTest, SettlesPurchasesWhenTheServerHasTheSave) {
     EXPECT_TRUE(playUntilSaved());
     EXPECT_EQ(times, 2);
     SdkMng::settlePurchases = nullptr;
+}
+
+TEST_F(SdkMngTest, BeginsTheDayBeforeItSettlesWhatWasPaid) {
+    ASSERT_TRUE(logIn());
+    SettingMng::Set(settings::nextDay, TimeMng::Now() - 1);
+    SettingMng::Set(settings::profitPaid, 1);
+    SdkMng::Instance().ReqServerUploadData(false);
+    EXPECT_TRUE(playUntilSaved());
+    int paidToday = -1;
+    SdkMng::settlePurchases = [&paidToday] { paidToday = SettingMng::Get(settings::profitPaid); };
+    ASSERT_TRUE(logIn());
+    SdkMng::settlePurchases = nullptr;
+    EXPECT_EQ(paidToday, 0) << "else the card would miss the days on which he was away";
 }
 
 TEST_F(SdkMngTest, CoversEachSceneWhileTheServerIsAway) {

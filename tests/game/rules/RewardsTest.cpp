@@ -1,4 +1,5 @@
 #include "RulesTest.h"
+#include "engine/storage/KeyValueStore.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/sources.h"
 #include "game/growth/EquipManager.h"
@@ -39,6 +40,17 @@ TEST_F(RewardsTest, OpensOffersWithinRewards) {
     EXPECT_EQ(SettingMng::GetIapCount(9), 2);
     GameMng::ShowRewardPanel("99|77|2000000000,1|1,rubbish,|||", sources::mail);
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 1) << "mails may hold anything";
+}
+
+TEST_F(RewardsTest, KeepsOffersWhileNobodyKnowsTheTime) {
+    KeyValueStore& device = KeyValueStore::instance();
+    const int started = device.number("systemUpTime");
+    device.set("systemUpTime", started + 86400);  // somebody has moved its clock
+    GameMng::ShowRewardPanel("99|9|2,2|1", sources::mail);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 1);
+    EXPECT_EQ(keptRewards::takeReady(), "");
+    device.set("systemUpTime", started);
+    EXPECT_EQ(keptRewards::takeReady(), "99|9|2");
 }
 
 TEST_F(RewardsTest, UsesUpWhatIsFused) {

@@ -6,6 +6,7 @@
 #include <sys/socket.h>
 #include <sys/wait.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <thread>
 
@@ -244,6 +245,35 @@ TEST_P(GameServerTest, MailsAPresentThatWasLostWithItsPhone) {
     EXPECT_EQ(mails[1]["item"].toText(), item);
     game.ask("login");
     EXPECT_FALSE(game.agrees("usegift?giftCode=TEAATFOUR")) << "the lost phone is found, and asks again";
+}
+
+TEST_P(GameServerTest, OpensAMailAgainWhoseReceiptIsGone) {
+    game.ask("login");
+    const std::string mail = newsIn(game.upload("item", "1,5"))["mails"][0]["seq"].toText();
+    const std::string claim = "domail?state=2&mailId=" + mail;
+    game.headers = {{"Once", std::string(32, 'a')}};
+    EXPECT_TRUE(game.agrees(claim));
+    game.get("/test/clock?offset=" + std::to_string(40 * daySeconds));
+    other.ask("login");
+    other.headers = {{"Once", std::string(32, 'b')}};
+    EXPECT_TRUE(other.agrees("usegift?giftCode=TUESDAY"));  // old receipts go when new ones come
+    game.ask("login");
+    EXPECT_TRUE(game.agrees(claim)) << "the answer was lost before he went away";
+}
+
+TEST_P(GameServerTest, KeepsLettersForWhoIsAway) {
+    game.ask("login");
+    game.upload("item", "1,5");  // brings the first ones
+    const std::string code = game.ask("getrefcode")["code"].toText();
+    other.ask("login");
+    EXPECT_TRUE(other.agrees("userefcode?code=" + code));
+    game.get("/test/clock?offset=" + std::to_string(40 * daySeconds));
+    game.ask("login");
+    const Json mails = newsIn(game.upload("item", "1,6"))["mails"];
+    const auto isThanks = [](const Json& mail) {
+        return mail["title"].toText() == std::to_string(tips::referralLetter);
+    };
+    EXPECT_TRUE(std::ranges::any_of(mails.items(), isThanks)) << mails.compact();
 }
 
 TEST_P(GameServerTest, SendsTheChestsThatWereLeftClosed) {

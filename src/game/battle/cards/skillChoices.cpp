@@ -1,6 +1,7 @@
 #include "game/battle/cards/skillChoices.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
@@ -11,11 +12,15 @@
 #include "game/core/names/skills.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
 
 namespace skillChoices {
 namespace {
 constexpr int snowball = 113;  // another one may come in its place
 constexpr int skins = 4;
+
+constexpr float leastFelt = 0.1f;  // of a habit, in the first hour
+constexpr int greatLevel = 6;      // of a skill: from here on it looks and works otherwise
 
 const SkillTable* activeRow(int skill) { return ExcelDB::Instance().SkillTable(skill); }
 const PassiveSkillTable* passiveRow(int skill) { return ExcelDB::Instance().PassiveSkillTable(skill); }
@@ -75,11 +80,21 @@ bool isAskedFor(const Known& known, int attribute) {
     });
 }
 
+bool isLearning(int progress) { return progress < stages::lastOfFirstHour; }
+
+// She fights another way with it, not only harder.
+bool changesTheFight(int skill) {
+    const SkillTable* const row = activeRow(skill);
+    const SkillTable* const last = row ? activeRow(row->PreSkillId) : nullptr;
+    return row && (!last || row->Level >= greatLevel || row->BulletCount > last->BulletCount);
+}
+
 bool isForFinds(int attribute) { return attribute == attributes::experience || attribute == attributes::ink; }
 
 void addNewHabits(std::vector<int>& found, const Known& known, const Offer& offer) {
     for (const PassiveSkillTable& row : ExcelDB::Instance().PassiveSkillTable()) {
         if (row.Level != 1 || row.UnlockLevel > offer.progress || known.ofAttribute(row.AttrId) > 0) continue;
+        if (isLearning(offer.progress) && std::abs(row.Value) < leastFelt) continue;
         if (offer.withFinds || !isForFinds(row.AttrId) || isAskedFor(known, row.AttrId))
             addOnce(found, row.Id);
     }
@@ -99,6 +114,13 @@ int takeAny(std::vector<int>& from, Random& chance) {
     const int value = *drawn;
     from.erase(drawn);
     return value;
+}
+
+// Where chance has drawn none of that kind, one that is left takes the place of a card.
+template <class Is>
+void include(int& card, const std::vector<int>& drawn, const std::vector<int>& left, Is isWanted) {
+    const auto found = std::ranges::find_if(left, isWanted);
+    if (found != left.end() && std::ranges::none_of(drawn, isWanted)) card = *found;
 }
 }  // namespace
 
@@ -155,9 +177,11 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     found.resize(std::max(found.size(), static_cast<std::size_t>(std::max(offer.count, 0))), tea);
     std::vector<int> drawn;
     for (int i = 0; i < offer.count; ++i) drawn.push_back(takeAny(found, chance));
+    if (drawn.empty()) return drawn;
     const auto isNew = [&](int skill) { return offer.withNews && isNews(skill, known, offer.progress); };
-    const auto left = std::ranges::find_if(found, isNew);
-    if (left != found.end() && !drawn.empty() && std::ranges::none_of(drawn, isNew)) drawn.back() = *left;
+    include(drawn.front(), drawn, found,
+            [&](int skill) { return isLearning(offer.progress) && changesTheFight(skill); });
+    include(drawn.back(), drawn, found, isNew);
     return drawn;
 }
 

@@ -30,7 +30,9 @@ bool DragonManager::DragonUpgrade(int count) {
     DragonAttr::Instance().RefreshAttr(Values::Base);
     DragonAttr::Instance().RefreshDragonPower(true);
     constexpr float atHisFeet = -268.0f;  // below stand his name and numbers
-    Util::ShowTip(LocalLanguage::GetTips(tips::upgraded), atHisFeet);
+    const int level = SettingMng::Get(settings::dragonLevel);
+    const bool isDressed = level / levelsForClothes > (level - count) / levelsForClothes;
+    Util::ShowTip(LocalLanguage::GetTips(isDressed ? tips::dragonDressed : tips::upgraded), atHisFeet);
     return true;
 }
 

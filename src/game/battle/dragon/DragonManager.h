@@ -5,10 +5,11 @@ struct DragonSkillTable;
 
 // Raises our dragon for gold, and his skills for throat sweets.
 namespace DragonManager {
-int DragonUpgradeCost(int count = 1);  // of the next levels; 0 when there are not so many
-int levelsInReach();                   // that the player can pay for, now
-bool CanUpgradeDragon();               // a level, now
-bool DragonUpgrade(int count = 1);     // tells the player, also what is missing
+inline constexpr int levelsForClothes = 10;  // then he gets something to wear
+int DragonUpgradeCost(int count = 1);        // of the next levels; 0 when there are not so many
+int levelsInReach();                         // that the player can pay for, now
+bool CanUpgradeDragon();                     // a level, now
+bool DragonUpgrade(int count = 1);           // tells the player, also what is missing
 
 // ---- skills ----
 bool isOpen(const DragonSkillInfoTable& skill, int uid = 0);

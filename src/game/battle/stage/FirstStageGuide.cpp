@@ -18,12 +18,10 @@ constexpr float sentenceSeconds = 3.0f;
 }
 
 void FirstStageGuide::onStarted() {
-    constexpr float beginnersBreath = 7.0f;
     constexpr Vec2 letterboxPlace{3.4f, -4.6f};  // in view, and in nobody's way
     constexpr const char* inkpotLoot = "11";     // of DropTable: ink for one card
     battle = find<GameCtrl>();
     battle->newGuideMode = true;
-    battle->choices.breath = beginnersBreath;
     battle->makeRoom(letterboxPlace);
     battle->CreateOneEnemy(letterboxPlace, enemies::jar, 1, inkpotLoot, false, 0);
     listen(events::guideTowerSkillChosen, [this] { NextSkillGuide(); });

@@ -3,8 +3,10 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/core/names/settings/pets.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/CacheUserData.h"
+#include "game/player/SettingMng.h"
 
 // Whoever is called at once: bosses of several lands, and a crowd to which everything happens.
 namespace {
@@ -69,6 +71,17 @@ TOUR_STOP("moments-of-a-crowd", 552, 0.2f) {
     }
     playerCtrl::Instance->slowDown(0.5f, 3.0f);
     playerCtrl::Instance->addHp(-100.0f);
+}
+
+TOUR_STOP("crowd-around-wren", 552, 0.2f) {  // she is found at once, in a coat like theirs
+    constexpr int purpleCoat = 1;
+    GameCtrl& battle = emptied();
+    SettingMng::Set(settings::wornSkin, purpleCoat);
+    playerCtrl::Instance->SetDressUp(0);
+    playerCtrl::Instance->maxHp = playerCtrl::Instance->curHp = 1e6f;
+    const Vec2 place = playerCtrl::Instance->position();
+    for (int i = 0; i < 24; ++i) call(battle, 8, place + direction(15.0f * i) * (0.7f + 0.25f * (i % 4)));
+    SettingMng::Set(settings::wornSkin, 0);
 }
 
 TOUR_STOP("bosses-come", 553, 3.0f) { visit(26); }

@@ -84,12 +84,12 @@ void HandCtrl::point() {
     object().setRotation(degrees(std::atan2(side.y, side.x)) + 45.0f);
     object().setLocalPosition(rest);
     tween(object())
-        .moveLocalTo(tip, 0.2f)
+        .moveLocalTo(tip, 0.14f)
         .ease(Ease::In)
-        .moveLocalTo(rest, 0.4f)
+        .moveLocalTo(rest, 0.26f)
         .ease(Ease::Out)
-        .wait(0.3f)
-        .loop(2)
+        .wait(0.5f)
+        .loop(3)
         .inRealTime()
         .then([this] { destroy(&object()); });
 }

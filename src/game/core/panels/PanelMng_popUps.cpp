@@ -148,11 +148,10 @@ void PanelMng::ShowHint(std::string text, float interval) {
 }
 
 void PanelMng::ShowHintOnce(std::string_view key, std::string text) {
-    constexpr float secondsToLearn = 5.0f;
     KeyValueStore& store = KeyValueStore::instance();
     if (store.number(key) > 0) return;
     store.set(key, 1);
-    ShowHint(std::move(text), secondsToLearn);
+    ShowHint(std::move(text));
 }
 
 void PanelMng::HideHints() { PopUps::current().hints.end(); }

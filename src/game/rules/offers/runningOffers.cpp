@@ -61,10 +61,12 @@ bool runningOffers::isRunning(int kind) {
 }
 
 bool runningOffers::mayOpenByItself() {
-    if (!mayAskForMoney() || !UnlockFuncMng::isOpen(features::triggerOffers)) return false;
-    if (TimeMng::Now() <= 0 || TimeMng::Now() < SettingMng::Get(settings::nextOfferByItself)) return false;
+    return mayAskForMoney() && UnlockFuncMng::isOpen(features::triggerOffers) && TimeMng::Now() > 0 &&
+           TimeMng::Now() >= SettingMng::Get(settings::nextOfferByItself);
+}
+
+void runningOffers::noteOpenedByItself() {
     SettingMng::Set(settings::nextOfferByItself, TimeMng::NextDay());
-    return true;
 }
 
 void runningOffers::afterABreath(std::function<void()> open) {

@@ -21,9 +21,9 @@ int startOf(int kind);  // the setting with its start
 int endOf(int kind);    // Unix seconds
 bool isRunning(int kind);
 
-// Beside the welcome gifts and the tea one offer a day opens by itself. The others wait behind their doors.
-// Whoever gets a yes has opened it.
+// One offer a day opens by itself. The others wait behind their doors.
 bool mayOpenByItself();
+void noteOpenedByItself();
 // What has begun in the store or among gems opens later, as the player comes into the city.
 inline PlayerValue<bool> isUnseen;
 // What nobody has asked for comes after a breath without touches, so that it lies under no finger, and over

@@ -148,13 +148,13 @@ void EdgeIndicator::onPhysicsStep(float) {
 
 void EdgeIndicator::place(Vec2 from, Vec2 to) {
     const Camera* const camera = Camera::main();
-    const std::optional<Vec2> edge = Util::GetIntersectPoint(to, from, BaseGameCtrl::viewRect());
-    if (!camera || !edge) return;
+    if (!camera) return;
     const Rect screen = Input::current().screen().canvas();
-    const Vec2 wanted = camera->toCanvas(*edge);
     const float ceiling = screen.max.y - ribbons * screen.height();
     const Rect room{screen.min + Vec2{reach, reach}, Vec2{screen.max.x, ceiling} - Vec2{reach, reach}};
-    marker->setPosition(smoothed(besideOthers(room.clamp(wanted), room)));
+    const Vec2 goal = camera->toCanvas(to);
+    const std::optional<Vec2> onTheWay = Util::GetIntersectPoint(goal, camera->toCanvas(from), room);
+    marker->setPosition(smoothed(besideOthers(onTheWay.value_or(room.clamp(goal)), room)));
     arrow->setRotation(Util::getAngle2D(from, to) - 90.0f);
     const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
     if (std::exchange(shownMetres, metres) == metres) return;

@@ -24,8 +24,8 @@
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/ui/battle/PauseTowerSkillItemCtrl.h"
-#include "game/ui/battle/SettlementCtrl.h"
-#include "game/ui/battle/SkillItem.h"
+#include "game/ui/battle/cards/SkillItem.h"
+#include "game/ui/battle/end/SettlementCtrl.h"
 
 // Play stands. Shows what hero and towers have learned, and offers the switches and the way out.
 class PausePanelCtrl : public SceneBase {

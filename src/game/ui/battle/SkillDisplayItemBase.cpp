@@ -25,7 +25,7 @@ COMPONENT(SkillDisplayItemBase);
 namespace {
 constexpr float effectScale = 100.0f;
 constexpr std::string_view tallCard = "card";
-constexpr float effectTop = -58.0f, effectAlone = 38.0f, effectFoot = -150.0f;  // on a tall one
+constexpr float effectTop = -54.0f, effectAlone = 38.0f, effectFoot = -150.0f;  // on a tall one
 constexpr Vec2 plainStar{32.0f, 32.0f}, newStar{44.0f, 44.0f};
 }  // namespace
 
@@ -63,6 +63,7 @@ void SkillDisplayItemBase::show(const Face& face) {
     const std::string quality = std::to_string(face.quality);
     btn->image().setPicture(Assets::get<Picture>("theme/" + card + "-" + quality));
     peek->setPicture(Assets::get<Picture>("peeks/" + face.peek));
+    wren->setActive(!face.standsAlone);
     subject->object().setActive(face.subject);
     subject->setPicture(face.subject);
     subject->rect().setSize(face.standsAlone ? Vec2{136.0f, 136.0f} : Vec2{92.0f, 92.0f});

@@ -16,9 +16,9 @@ struct Picture;
 // A card with something to learn, on the panels of a battle. Heirs know what it says.
 class SkillDisplayItemBase : public Component {
 public:
-    FIELDS(btn, peek, subject, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, txtEffect, noteGround,
-           note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle, refName, refSkillImage,
-           refFlagImage, pitchOn, card)
+    FIELDS(btn, peek, wren, subject, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, txtEffect,
+           noteGround, note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle, refName,
+           refSkillImage, refFlagImage, pitchOn, card)
 
     // On a scroll it can't be chosen, and on a challenge panel that is up to the panel.
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
@@ -69,6 +69,7 @@ private:
     std::string card = "card";  // the pictures of its paper, one for each quality
     Button* btn = nullptr;
     Image* peek = nullptr;
+    Object* wren = nullptr;  // in the coat that she wears
     Image* subject = nullptr;
     Image* icon = nullptr;
     Image* slot = nullptr;  // around it

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ui/battle/TowerCard.h"
+#include "game/ui/battle/cards/TowerCard.h"
 
 class Button;
 

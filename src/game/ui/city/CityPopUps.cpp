@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/object/World.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Pointers.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
@@ -59,7 +61,8 @@ constexpr int failureOffersToBuy = 3;
 constexpr int helpGiftGuide = 18;
 constexpr int helpUntilStage = 4;
 constexpr int firstRechargeShowings = 3;  // on this device
-constexpr std::string_view rechargeCounter = "propScCount", rechargePause = "propScPause";
+constexpr std::string_view rechargeCounter = "propScCount";
+constexpr int eachIsNew = 0;  // in place of a flag of settings::openedOffer
 
 // What the player has been shown.
 struct Greetings {
@@ -124,11 +127,30 @@ bool tellSomething() {
                bringFirstGear() || guide.CheckUnlock() || guide.CheckGuide(false) || guide.CheckGuide(true);
 }
 
-// One between two battles. The others stay due. Whoever has just come hears the news first, and plays.
-bool offer(const Panel<>& panel, bool (*isDue)()) {
+// A finger that is on its way to a button must not meet a price: an offer waits until the player rests on the
+// map, and stays behind its door if he goes on.
+Routine offerAtRest(Ref<Object> scene, Panel<> panel, int flag) {
+    constexpr double rest = 2.0;
+    const auto now = [] { return World::current().realSeconds(); };
+    const Attention& attention = Pointers::current().attention();
+    for (double since = now(); now() - since < rest || attention.secondsUntouched() < rest;) {
+        co_await nextFrame();
+        if (!scene) co_return;
+        if (isBusy() || GuideMng::IsGuiding) since = now();
+    }
+    if (!runningOffers::mayOpenByItself()) co_return;
+    runningOffers::noteOpenedByItself();
+    if (flag != eachIsNew) SettingMng::SetFlag(settings::openedByThemselves, flag, true);
+    open(panel);
+}
+
+// One a day, and none that he has seen. Whoever has just come hears the news first, and plays.
+bool offer(const Panel<>& panel, int flag, bool (*isDue)()) {
     const bool hasPlayed = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
-    if (!hasPlayed || !mayAskForMoney() || shown().isReading || shown().offer || !isDue()) return false;
-    runningOffers::afterABreath([panel] { open(panel); });
+    if (!hasPlayed || shown().isReading || shown().offer || !runningOffers::mayOpenByItself()) return false;
+    if (flag != eachIsNew && SettingMng::GetFlag(settings::openedByThemselves, flag)) return false;
+    if (!isDue()) return false;
+    GameMng::Instance().start(offerAtRest(Ref<Object>(&sceneRoot()), panel, flag));
     return shown().offer = true;
 }
 
@@ -152,13 +174,10 @@ bool isSignInDue() {
 bool isFirstRechargeDue() {
     KeyValueStore& store = KeyValueStore::instance();
     const int times = store.number(rechargeCounter);
-    if (shown().recharge || times >= firstRechargeShowings ||
-        !storedTimes::isOver(store.number(rechargePause), TimeMng::daySeconds) ||
-        StatMng::Get(stats::offersBought, Total) > 0 || !welcomeGifts::isOnSale() ||
-        !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
+    if (shown().recharge || times >= firstRechargeShowings || StatMng::Get(stats::offersBought, Total) > 0 ||
+        !welcomeGifts::isOnSale() || !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
         return false;
     store.set(rechargeCounter, times + 1);
-    store.set(rechargePause, TimeMng::NextDay());
     return shown().recharge = true;
 }
 
@@ -181,22 +200,19 @@ bool startFailureOffer() {
     return true;
 }
 
-bool isFailureOfferDue() {
-    return std::exchange(shown().defeatOffer, false) && runningOffers::mayOpenByItself();
-}
+bool isFailureOfferDue() { return std::exchange(shown().defeatOffer, false); }
 
 bool isStartedOfferDue() {
     constexpr std::array kinds{runningOffers::GoldParcels, runningOffers::JewelParcels,
                                runningOffers::Rerolls, runningOffers::Sweets};
     return std::exchange(*runningOffers::isUnseen, false) &&
-           std::ranges::any_of(kinds, runningOffers::isRunning) && runningOffers::mayOpenByItself();
+           std::ranges::any_of(kinds, runningOffers::isRunning);
 }
 
 bool isPiggyBankDue() {
     const IapTable* const bank = GameMng::currentPiggyBank();
     return GameMng::IsBackFromSucc && bank && UnlockFuncMng::IsUnlockByGameStage(features::piggyBank) &&
-           SettingMng::GetIapCount(bank->Id) == 0 && piggyBank::isFull(*bank) &&
-           runningOffers::mayOpenByItself();
+           SettingMng::GetIapCount(bank->Id) == 0 && piggyBank::isFull(*bank);
 }
 
 // Who has followed the advice below the defeat is elsewhere already.
@@ -214,8 +230,7 @@ bool isStagePackDue() {
     const int won = SettingMng::Get(settings::highestStage);
     const StageTable* const stage = ExcelDB::Instance().StageTable(won);
     if (!stage || stage->IapId <= 0 || !stages::isLastOfRegion(*stage) ||
-        CacheUserData::StageSuggest() >= won || SettingMng::Get(settings::stagePackBought(won)) > 0 ||
-        !runningOffers::mayOpenByItself())
+        CacheUserData::StageSuggest() >= won || SettingMng::Get(settings::stagePackBought(won)) > 0)
         return false;
     CacheUserData::UpdateStageSuggest(won);
     return true;
@@ -296,13 +311,16 @@ void CityPopUps::CheckPopUp() {
 void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
     shown().isReading = isReading;
-    const bool hasShown =
-        offerUnfinishedBattle() || GameMng::CheckProfit() || looksAtNewRegion() || tellSomething() ||
-        greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() ||
-        showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
-        offer(panels::firstRecharge, isFirstRechargeDue) || offer(panels::defeatOffer, isFailureOfferDue) ||
-        greet(panels::skillAdvice, isAdviceDue) || offer(panels::triggerOffer, isStartedOfferDue) ||
-        offer(panels::stageAdvice, isStagePackDue) || offer(panels::piggyBank, isPiggyBankDue);
+    const bool hasShown = offerUnfinishedBattle() || GameMng::CheckProfit() || looksAtNewRegion() ||
+                          tellSomething() || greet(panels::signIn, isSignInDue) ||
+                          greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() || showNextStage() ||
+                          offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||
+                          offer(panels::firstRecharge, settings::openedOffer::welcome, isFirstRechargeDue) ||
+                          offer(panels::defeatOffer, settings::openedOffer::defeat, isFailureOfferDue) ||
+                          greet(panels::skillAdvice, isAdviceDue) ||
+                          offer(panels::triggerOffer, settings::openedOffer::started, isStartedOfferDue) ||
+                          offer(panels::stageAdvice, eachIsNew, isStagePackDue) ||
+                          offer(panels::piggyBank, settings::openedOffer::piggyBank, isPiggyBankDue);
     if (hasShown || isReading) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;

@@ -72,7 +72,8 @@ void LevelDescriptionPanelCtrl::Refresh() {
     showLine(*stageAttr,
              stage->EnemyResistance.empty() ? "" : LocalLanguage::GetTipsFormat(tips::resistances, ""));
     resistance->Init(stage->EnemyResistance);
-    view->setPicture(Assets::get<Picture>("lands/view-" + std::to_string(stage->Map)));
+    const std::string place = stage->Preload.empty() ? std::to_string(stage->Map) : stage->Preload;
+    view->setPicture(Assets::get<Picture>("lands/view-" + place));
     const bool isWon = SettingMng::Get(settings::highestStageOrder) >= stage->Order;
     const std::string unlocks = isWon ? "" : stageFacts::unlocksOf(*stage);
     showLine(*unlockDes, unlocks.empty() ? "" : LocalLanguage::GetTipsFormat(tips::unlocks, unlocks));

@@ -1,8 +1,12 @@
+#include <algorithm>
+
+#include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "game/core/names/panels/guide.h"
 #include "game/rules/GameMng.h"
 
-// A finger on a button. A tap there presses it; one beside it only sends the finger away.
+// A finger on a button. A tap there presses it; one beside it sends the finger away and does what it always
+// does.
 class PanelFingerCtrl : public Component {
 public:
     FIELDS(hitEffect, hitArea)
@@ -10,6 +14,7 @@ public:
 
 private:
     void onCreated() override;
+    void onFrame(float) override;
 
     Ref<Button> btn;
     Object* hitEffect = nullptr;
@@ -24,6 +29,14 @@ void PanelFingerCtrl::onCreated() {
         GameMng::GoBack(panels::finger);  // first, since the button may close what lies on top
         if (pressed) pressed->click();
     });
+}
+
+void PanelFingerCtrl::onFrame(float) {
+    const Rect aim = hitArea->rect().bounds();
+    const auto isBeside = [&aim](const InputEvent& event) {
+        return event.kind == InputEvent::Press && !aim.contains(event.place);
+    };
+    if (std::ranges::any_of(Input::current().events(), isBeside)) GameMng::GoBack(panels::finger);
 }
 
 void PanelFingerCtrl::Init(Ref<Button> target) {

@@ -54,7 +54,8 @@ void PriceButton::offer(const Price& next, std::function<void()> call) {
 
 // Nobody pays for what he has not seen.
 void PriceButton::giveTimeToLook() {
-    if (price.isDear()) find<Button>()->wakeForNewTapsIn(secondsToSee);
+    if (!price.isDear()) return;
+    find<Button>()->wakeForNewTapsIn(price.kind == Price::Money ? secondsToSeePrice : secondsToSee);
 }
 
 void PriceButton::limit(int count) {

@@ -25,8 +25,8 @@
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/Tabs.h"
 #include "game/ui/parts/copies.h"
-#include "game/ui/shop/discountText.h"
-#include "game/ui/shop/offerPicture.h"
+#include "game/ui/shop/offers/discountText.h"
+#include "game/ui/shop/offers/offerPicture.h"
 
 // Tea time: one cup for nothing, three for money, all for two hours a day. Another page has second thoughts.
 class PanelDailyLimitGiftsCtrl : public Component {

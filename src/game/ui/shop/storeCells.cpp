@@ -14,7 +14,7 @@
 #include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/Countdown.h"
 #include "game/ui/parts/PriceButton.h"
-#include "game/ui/shop/discountText.h"
+#include "game/ui/shop/offers/discountText.h"
 
 // Things on the store's shelves: what it is, how many, and its price below.
 namespace {
@@ -34,6 +34,7 @@ void watchFor(const Treat& treat) {
 void offerTreat(PriceButton& button, const Treat& treat) {
     if (treat.rule.isFree()) {
         button.offer(Price::free(), [treat] { treat.takeFree(); });
+        button.closeUntil(0);  // yesterday's last advert may have been a minute ago
         return button.limit(1);
     }
     button.offer(Price::advert(), [treat] { watchFor(treat); });

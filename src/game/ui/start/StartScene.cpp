@@ -26,6 +26,7 @@
 #include "game/core/panels/IntroLayerCtrl.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/net/SdkMng.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -203,6 +204,7 @@ void StartScene::EnterGame() {
     if (server && serverStates::isForTesters(server->status)) Config::Testing = true;
     const bool isFirst = StatMng::Get(stats::logins, Total) <= 0;
     if (isFirst) {
+        CacheUserData::Clear();  // in a lost world, or in another one, somebody had the same number
         ItemMng::SetItem(items::stamina, Config::MaxPower, true);
         SettingMng::Set(settings::firstBattleDue, 1);
     }

@@ -71,7 +71,7 @@ void DragonSkillRow::show(const DragonSkillInfoTable& skill) {
 // Kettle: how strong he is, and what he can do.
 class DragonPanelCtrl : public Component {
 public:
-    FIELDS(stand, nameText, changes, roll, skills, skill, btnUpGrade, maxLevel)
+    FIELDS(stand, stars, nameText, changes, roll, skills, skill, btnUpGrade, maxLevel)
 
 private:
     void onEnabled() override { start(showWhatCanRise()); }
@@ -81,6 +81,7 @@ private:
     void Upgrade();
 
     FigureStand* stand = nullptr;
+    Object* stars = nullptr;  // they fly when he has got something to wear
     Text* nameText = nullptr;
     std::array<AttrRow*, 2> changes{};
     ScrollView* roll = nullptr;
@@ -133,4 +134,8 @@ void DragonPanelCtrl::Upgrade() {
     if (!DragonManager::DragonUpgrade()) return;
     SoundManager::Instance().PlaySound(sounds::upgraded);
     moves::squash(stand->object());
+    if (SettingMng::Get(settings::dragonLevel) % DragonManager::levelsForClothes != 0) return;
+    SoundManager::Instance().PlaySound(sounds::rewardShows);
+    stars->setActive(false);
+    stars->setActive(true);
 }

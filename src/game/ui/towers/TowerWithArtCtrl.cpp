@@ -21,6 +21,7 @@
 #include "game/core/names/tips/towers.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/core/tour/marks.h"
+#include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -164,8 +165,12 @@ void TowerWithArtCtrl::RefreshTowerEquip() {
     }
 }
 
+// An empty place is filled from the bag. When other towers wear all that would fit, more is to be had in
+// boxes.
 void TowerWithArtCtrl::OnClickArti(int part) {
-    if (ExcelDB::Instance().SaveArtiTable().isEmpty()) return open(panels::artifactBoxes);
+    const bool isAnyFree = std::ranges::any_of(ArtiManager::GetArtiList({}, part),
+                                               [](const SaveArtiTable* one) { return one->Belongs == 0; });
+    if (!isAnyFree && !artifactIn(towerId, part)) return open(panels::artifactBoxes);
     open(panels::artifacts, towerId, part);
 }
 

@@ -52,6 +52,10 @@ TOUR_STOP("site-kettle", 605, 2.0f) {
     SettingMng::Set(settings::dragonLevel, 22);
     turnTo("toggDragon");
 }
+TOUR_STOP("site-kettle-dressed", 605, 0.4f) {
+    SettingMng::Set(settings::dragonLevel, 9);
+    Tour::press("btnUpGrade");
+}
 TOUR_STOP("site-kettle-skill", 606) { open(panels::dragonSkill, 2); }
 TOUR_STOP("site-ideas", 607, 2.0f) {
     GameMng::ClearPanels();

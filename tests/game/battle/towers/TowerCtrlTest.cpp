@@ -2,7 +2,7 @@
 
 #include "../BattleTest.h"
 #include "game/battle/towers/TowerMng.h"
-#include "game/battle/towers/TowerSkill1.h"
+#include "game/battle/towers/skills/TowerSkill1.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/battle.h"

@@ -28,7 +28,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/battle/whatDecided.h"
+#include "game/ui/battle/end/whatDecided.h"
 #include "game/ui/guide/followWay.h"
 #include "game/ui/guide/waysToGrow.h"
 

@@ -334,24 +334,30 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
         const char* why;
         int time;
         bool opens;
-    } cases[] = {{"the first defeat", noon, true},
-                 {"another", noon + 600, false},
-                 {"the next day", noon + 86400, true}};
+    } cases[] = {{"something else has opened today", noon - 600, false},
+                 {"the next day", noon + 86400, true},
+                 {"and never again", noon + 2 * 86400, false}};
+    SettingMng::Set(settings::nextOfferByItself, noon + 43200);
     for (const auto& [why, time, opens] : cases) {
         TimeMng::SetServerTime(time);
         SettingMng::Set(settings::dailyGiftsShown, time);
         SettingMng::Set(settings::failureOffer, 0);
         GameMng::IsBackFromFail = true;
         Config::hasCheckPop = false;
-        bool hasOpened = false;
         for (int looks = 0; looks < 20; ++looks) {
             looks == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
             world.run(0.04f);
-            hasOpened |= GameMng::GetPanel(panels::defeatOffer) != nullptr;
             EXPECT_FALSE(GameMng::GetPanel(panels::guideTip)) << "no time for news";
         }
-        world.run(1.0f);  // it comes after a breath
-        hasOpened |= GameMng::GetPanel(panels::defeatOffer) != nullptr;
+        for (int touches = 0; touches < 3; ++touches) {
+            Input::current().press({0.0f, 0.0f});
+            world.run(0.04f);
+            Input::current().release({0.0f, 0.0f});
+            world.run(1.5f);
+            EXPECT_FALSE(GameMng::GetPanel(panels::defeatOffer)) << why << ": he is busy";
+        }
+        world.run(1.0f);  // it comes once he rests
+        const bool hasOpened = GameMng::GetPanel(panels::defeatOffer);
         GameMng::ClearPanels();
         world.run(0.04f);
         EXPECT_EQ(hasOpened, opens) << why;
@@ -381,7 +387,7 @@ TEST_F(CityTest, KeepsOffersOutOfTheListThatThePlayerHasComeBackTo) {
     GameMng::ClearPanels();
     for (int closed = 0; closed < 3; ++closed) {
         CityPopUps::CheckPopUp();
-        world.run(1.0f);
+        world.run(2.5f);
         EXPECT_EQ(offers(), closed == 0 ? 1 : 0) << closed;
         GameMng::ClearPanels();
         GuideMng::IsGuiding = false;

@@ -1,9 +1,11 @@
-
 #include "game/core/Config.h"
+#include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
+#include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
 #include "game/ui/Newcomer.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/guide/GuideMng.h"
@@ -32,4 +34,17 @@ TEST_F(GardenTest, LeadsNewcomersFromTheFirstPetToTheFirstLesson) {
     EXPECT_GT(SettingMng::Get(settings::petStroke(pet)), 0);
     EXPECT_EQ(SettingMng::Get(settings::petTalent(PetMng::forHero)), 1);
     EXPECT_TRUE(log.errors().empty()) << log.errors().front();
+}
+
+TEST_F(PanelTest, KeepsWhatAPetDugUpBeforeItFeltForgotten) {
+    constexpr int pet = 1;
+    SettingMng::Set(settings::petStar(pet), 1);
+    ASSERT_TRUE(Pasture::RequirePet(pet));
+    SettingMng::Set(settings::petFavour(pet), 30);
+    SettingMng::Set(settings::nextDay, TimeMng::NextDay());
+    TimeMng::deltaSeconds = 3 * TimeMng::daySeconds;
+    TimeMng::beginPeriods();
+    TimeMng::deltaSeconds = 0;
+    EXPECT_EQ(Pasture::favour(pet), 0);
+    EXPECT_FALSE(Pasture::found().empty());
 }

@@ -240,6 +240,21 @@ TEST_F(StoreTest, PointsOnceAtSeveralParcelsAndNeverBeforeThePresent) {
     }
 }
 
+TEST_F(StoreTest, LetsATapBesideTheFingerDoWhatItAlwaysDoes) {
+    SettingMng::Set(settings::goldDrawGuided, 1);
+    ItemMng::SetItem(items::goldDrawTicket, 10, false);
+    open(panels::equipDraw);
+    world.run(1.5f);
+    ASSERT_TRUE(GameMng::GetPanel(panels::finger));
+    const Vec2 back = GameMng::GetPanel(panels::equipDraw)->descendant("btnBack")->find<UiRect>()->centre();
+    Input::current().press(back);
+    world.run(0.1f);
+    Input::current().release(back);
+    world.run(0.5f);
+    EXPECT_FALSE(GameMng::GetPanel(panels::finger));
+    EXPECT_FALSE(GameMng::GetPanel(panels::equipDraw));
+}
+
 TEST_F(StoreTest, ServesWhoeverWalksIn) {
     Newcomer player{world};
     SettingMng::Set(settings::highestStageOrder, 15);

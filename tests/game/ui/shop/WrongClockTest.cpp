@@ -39,7 +39,7 @@ protected:
             treat.takeForAdvert();
         }
         signIns::sign();
-        runningOffers::mayOpenByItself();
+        runningOffers::noteOpenedByItself();
         DailyLimitMng::IsShowDaily();
         DailyLimitMng::TakeFree();
         GameMng::IsGuanYingActive();

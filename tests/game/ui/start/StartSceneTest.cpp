@@ -117,10 +117,14 @@ protected:
 }  // namespace
 
 TEST_F(StartSceneTest, LeadsFromTheFirstTapIntoTheCityAndBack) {
+    // Somebody had the same number before his world was lost.
+    KeyValueStore::instance().set("TMGameData1001", R"({"stage":9})");
     ASSERT_TRUE(comesToStart());
     ASSERT_TRUE(tap("btnStart"));
     EXPECT_FALSE(GameMng::GetPanel(panels::login)) << "not without the player's consent";
     ASSERT_TRUE(comesToCity());
+    EXPECT_EQ(ServerMng::Uid, 1001);
+    EXPECT_EQ(CacheUserData::TMGameData(), "");
     EXPECT_EQ(textOf("level"), "1");
     EXPECT_EQ(textOf("stamina"), "30/30");
     EXPECT_FALSE(GameMng::GetPanel(panels::stageInfo)) << "first he sees the map";

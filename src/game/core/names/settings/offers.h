@@ -4,6 +4,14 @@ namespace settings {
 
 // ---- offers ----
 inline constexpr int nextOfferByItself = 6398;  // time from which on one may open
+inline constexpr int openedByThemselves = 6403;  // flags: which have
+namespace openedOffer {
+inline constexpr int daily = 1;
+inline constexpr int welcome = 2;
+inline constexpr int defeat = 3;
+inline constexpr int started = 4;
+inline constexpr int piggyBank = 5;
+}  // namespace openedOffer
 inline constexpr int superGiftEnd = 90;
 inline constexpr int piggyBank = 67;  // diamonds in it
 inline constexpr int piggyBankOffer = 75;

@@ -12,6 +12,7 @@ inline constexpr int levelNext = 1005;          // {0}
 inline constexpr int attackAtLevel = 2253;      // {0}
 inline constexpr int bigLevel = 3931;           // {0}, {1} percent
 inline constexpr int upgraded = 1155;           // the dragon, a pet, a talent
+inline constexpr int dragonDressed = 3935;      // in place of that: he has something new to wear
 inline constexpr int techWasReset = 1158;
 inline constexpr int cheaperIdeas = 3930;
 inline constexpr int tuckShop = 3244;

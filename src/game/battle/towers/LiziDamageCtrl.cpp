@@ -1,3 +1,0 @@
-#include "game/battle/towers/LiziDamageCtrl.h"
-
-COMPONENT(LiziDamageCtrl);

@@ -1,0 +1,3 @@
+#include "game/battle/towers/skills/LiziDamageCtrl.h"
+
+COMPONENT(LiziDamageCtrl);

@@ -1,0 +1,244 @@
+#include "game/ui/battle/end/VictoryPanelCtrl.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/animation/Tween.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/UiRect.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/MPackageSetting.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/adverts.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips/arena.h"
+#include "game/core/names/tips/common.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/rewards.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/parts/AwardItemView.h"
+#include "game/rules/stageNews.h"
+#include "game/ui/parts/copies.h"
+
+COMPONENT(VictoryPanelCtrl);
+
+// One of the things that open with this victory.
+class NewThing : public Component {
+public:
+    FIELDS(icon, label)
+    void show(const StageNews& what) {
+        icon->setPicture(what.icon);
+        label->setText(what.name);
+    }
+
+private:
+    Image* icon = nullptr;
+    Text* label = nullptr;
+};
+COMPONENT(NewThing);
+
+namespace {
+constexpr float partSeconds = 0.1f;
+constexpr float gladSeconds = 0.8f;  // before the piggy bank covers it
+constexpr float popSeconds = 0.2f;
+constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
+constexpr float readingSeconds = 2.5f;            // what has been won
+constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
+
+constexpr std::size_t largeRewards = 5;  // they fill a row
+constexpr float smallRow = 84.0f;        // high
+
+constexpr int reviewAfterStage = 2;
+enum ItemType { Money = 2, Material = 7 };
+
+bool isTowerMode() { return !GameCtrl::Instance; }
+
+// Artifacts end with a list of their own, which a reward text can't hold: the second one draws it anew.
+std::string withoutList(const std::string& reward) {
+    std::size_t end = 0;
+    for (int field = 0; field < 5 && end != reward.npos; ++field) end = reward.find('|', end + 1);
+    return reward.substr(0, end);
+}
+
+const std::vector<std::string>& allRewards() {
+    static const std::vector<std::string> none;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    return battle ? battle->rewardItemList : none;
+}
+
+// What an advert doubles: after a night shift everything, else money and material.
+bool canBeDoubled(const std::string& reward) {
+    const std::vector<rewards::Entry> entries = rewards::read(reward);
+    const bool isItem = !entries.empty() && entries.front().kind == rewards::Item;
+    const ItemTable* const item = isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
+    return isTowerMode() || (item && (item->Type == Money || item->Type == Material));
+}
+
+std::string rewardsToDouble() {
+    std::string all;
+    for (const std::string& reward : allRewards()) {
+        if (canBeDoubled(reward)) all += withoutList(reward) + ",";
+    }
+    return all;
+}
+
+bool hasSomethingToDouble() {
+    if (PoolMng::battle.is(Fight::First)) return false;
+    const bool isRareErrand =
+        BaseGameCtrl::stage() == errands::artifacts || BaseGameCtrl::stage() == errands::petFood;
+    return !isRareErrand && !rewardsToDouble().empty();
+}
+
+bool hasDoubledAll() { return SettingMng::Get(settings::victoriesDoubled) >= Config::WinRewardAdCount; }
+
+bool canDouble() { return !hasDoubledAll() && GameMng::IsAdsReady(false) && hasSomethingToDouble(); }
+}  // namespace
+
+void VictoryPanelCtrl::onStarted() {
+    GameMng::GoBack(panels::towerSkillChoice);  // nobody needs them any more
+    GameMng::GoBack(panels::towerScroll);
+    SettlementCtrl::onStarted();
+    showNews();
+    showBestFirst();
+    SoundManager::Instance().PlaySound(sounds::victory);
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    stageName->setText(battle ? battle->GetStageName() : "");
+    stageName->object().parent()->setActive(!stageName->text().empty());  // the first battle has none
+    Text& goOn = *btnConfirm->object().findInChildren<Text>();
+    if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage()) {  // no next stage follows
+        goOn.setText(LocalLanguage::GetTips(tips::confirm));
+    } else if (PoolMng::battle.is(Fight::First)) {
+        goOn.setText(LocalLanguage::GetTips(tips::map));
+    }
+    btnAds->object().setActive(canDouble());
+    btnAds->onClick([this] { OnAds(); });
+    onlyText->object().setActive(canDouble() && !isTowerMode());
+    if (hasDoubledAll() && hasSomethingToDouble()) tellWhyNotDoubled();
+    for (UiRect* part : trans) part->object().setScale(part == trans[sheet] ? Vec2{1.0f, 0.0f} : Vec2{});
+    start(reveal());
+}
+
+// The button has been there after each victory of today, so it doesn't go without a word.
+void VictoryPanelCtrl::tellWhyNotDoubled() {
+    onlyText->object().setActive(true);
+    onlyText->setText(fmt::format(
+        "{}: {}", btnAds->object().findInChildren<Text>(true)->text(),
+        LocalLanguage::GetTipsFormat(tips::usedToday, Config::WinRewardAdCount, Config::WinRewardAdCount)));
+    onlyText->rect().setAnchoredPosition({0.0f, onlyText->rect().anchoredPosition().y});
+}
+
+// They have been promised before the battle, and stand above all that it pays.
+void VictoryPanelCtrl::showNews() {
+    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
+    const GameCtrl* const battle = GameCtrl::Instance;
+    if (!won || !battle || !battle->isMainNotPassed) return;
+    const std::vector<StageNews> all = newsOf(*won);
+    if (all.empty()) return;
+    showCopies<NewThing>(*newThings, *newThing, all,
+                         [](NewThing& view, const StageNews& one) { view.show(one); });
+    news->setActive(true);
+    news->setScale(0.0f);
+    UiRect& list = *trans[rewardList];
+    list.setSize(list.size() - Vec2{0.0f, newsHeight});
+    list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
+}
+
+// The best ones come first and are large, all others stand below them. Where there is no room for both, all
+// are small.
+void VictoryPanelCtrl::showBestFirst() {
+    const float room = trans[rewardList]->size().y, below = room - best->size().y;
+    const bool areFew = cells.size() <= largeRewards, isLow = !areFew && below < smallRow;
+    const std::size_t large = isLow ? 0 : std::min(cells.size(), largeRewards);
+    for (std::size_t i = 0; i < large; ++i) cells[i]->setParent(&best->object());
+    if (areFew) best->setHeight(room);
+    others->object().setActive(!areFew);
+    if (isLow) {
+        others->setSize(trans[rewardList]->size());
+        others->setAnchoredPosition({});
+    }
+    content->setHeight(content->preferredSize(content->size().x).y);
+}
+
+void VictoryPanelCtrl::leave() {
+    GameMng::IsBackFromSucc = true;
+    GameMng::IsBackFromFail = false;
+    SettlementCtrl::leave();
+}
+
+Routine VictoryPanelCtrl::reveal() {
+    for (std::size_t i = 0; i < trans.size(); ++i) {
+        tween(*trans[i]).scaleTo(1.0f, popSeconds).ease(Ease::OutBack);
+        if (i == rewardList) showNewsAndRewards();
+        co_await waitSeconds(partSeconds);
+    }
+    co_await waitUntil([this] { return hasShownRewards; });
+    co_await waitSeconds(gladSeconds);
+    const GameCtrl* const battle = GameCtrl::Instance;
+    if (battle && !PoolMng::battle.is(Fight::First)) fillPiggyBank();
+}
+
+// From above downwards, so that nothing comes between what is there.
+void VictoryPanelCtrl::showNewsAndRewards() {
+    if (news->isSelfActive()) {
+        SoundManager::Instance().PlaySound(sounds::levelUp);
+        tween(*news).scaleTo(1.0f, newsSeconds).ease(Ease::OutBack);
+    }
+    start(showRewards());
+}
+
+void VictoryPanelCtrl::fillPiggyBank() {
+    const int added = GameCtrl::Instance->savedDiamonds;
+    const auto askLater = [this] { after(readingSeconds, ShowReview); };
+    added > 0 ? open(panels::piggyBankFills, added, {this, askLater}) : askLater();
+}
+
+void VictoryPanelCtrl::ShowReview() {
+    if (SettingMng::Get(settings::highestStage) <= reviewAfterStage) return;
+    const std::string asked = "review" + std::string(MPackageSetting::bundleversion);
+    if (KeyValueStore::instance().number(asked) > 0) return;
+    GameMng::OpenGoogleReview();
+    KeyValueStore::instance().set(asked, 1);
+}
+
+// The advert may end when the player has left long ago: its reward is due all the same.
+void VictoryPanelCtrl::OnAds() {
+    btnAds->setInteractable(false);
+    const auto pay = [panel = Ref<VictoryPanelCtrl>(this), doubled = rewardsToDouble()] {
+        if (panel) {
+            panel->btnAds->object().setActive(false);
+            panel->onlyText->object().setActive(false);
+            panel->showDoubled();
+        }
+        SettingMng::Add(settings::victoriesDoubled, 1);
+        GameMng::ShowRewardPanel(doubled, sources::advert);
+    };
+    GameMng::WatchAds({noOwner, pay}, adverts::doubleReward, false, true,
+                      {this, [this] { btnAds->setInteractable(true); }});
+}
+
+// Of equipment and the like it shows how often they came.
+void VictoryPanelCtrl::showDoubled() {
+    const std::vector<std::string>& all = allRewards();
+    for (std::size_t i = 0; i < std::min(all.size(), cells.size()); ++i) {
+        AwardItemView* const cell = cells[i] ? cells[i]->find<AwardItemView>() : nullptr;
+        if (!cell || !canBeDoubled(all[i])) continue;
+        const rewards::Entry entry = rewards::read(all[i]).front();
+        cell->SetCount(entry.kind == rewards::Item ? Util::FormatNum(2 * entry.number(1)) : "×2");
+    }
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "game/ui/battle/end/SettlementCtrl.h"
+
+class Text;
+
+// Ends every battle that was won. Its rewards are the player's already; an advert doubles them once.
+class VictoryPanelCtrl : public SettlementCtrl {
+public:
+    FIELDS_AFTER(SettlementCtrl, trans, stageName, news, newThings, newThing, best, others, btnAds, onlyText)
+
+    static void ShowReview();
+
+private:
+    void onStarted() override;
+    void tellWhyNotDoubled();
+    void showNews();
+    void showBestFirst();
+    void leave() override;
+    Routine reveal();
+    void showNewsAndRewards();
+    void fillPiggyBank();
+    void OnAds();
+    void showDoubled();
+
+    std::vector<UiRect*> trans;  // its parts, as they appear
+    Text* stageName = nullptr;
+    Object* news = nullptr;  // what the stage has promised
+    Object* newThings = nullptr;
+    const Template* newThing = nullptr;
+    UiRect* best = nullptr;    // the large rewards
+    UiRect* others = nullptr;  // the list of the small ones
+    Button* btnAds = nullptr;
+    Text* onlyText = nullptr;  // not everything is doubled
+};
