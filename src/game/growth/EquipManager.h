@@ -87,7 +87,7 @@ std::vector<ShopItemStruct> RandomShopItem();
 // Whether something better lies in the bag than what is worn in that slot; 0: in any of them.
 bool HasBetterEquip(int slot);
 const SaveEquipTable* bestInBag();  // what gains most if it is put on; none: nothing is better
-bool isBetterThanWorn(const SaveEquipTable& piece);
+bool isBetterThanWorn(const SaveEquipTable& piece);  // by so much that it is felt
 int gainOf(const SaveEquipTable& piece);
 AttributeSet changeBy(const SaveEquipTable& piece);  // once it takes the place of what is worn
 bool canRaise(int slot);                             // what is worn there allows it, and the player can pay

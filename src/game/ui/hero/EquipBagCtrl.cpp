@@ -9,6 +9,7 @@
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/flags.h"
+#include "game/core/names/tips/common.h"
 #include "game/core/names/tips/gear.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/redrawWithSave.h"
@@ -31,7 +32,9 @@ void EquipBagCtrl::showSlot(int wanted) {
     RefreshPackage();
 }
 
+// Things of one slot have one order. There the button says which slot it is, and leads back to all.
 void EquipBagCtrl::BtnSortClick() {
+    if (slot > 0) return wantsAll();
     sortType = sortType % 3 + 1;
     RefreshPackage();
 }
@@ -40,7 +43,8 @@ void EquipBagCtrl::RefreshPackage() {
     for (int place = 1; place <= EquipManager::slots; ++place) {
         if (const SaveEquipTable* const piece = EquipManager::wornIn(place)) tried.insert(piece->Id);
     }
-    sortText->setText(LocalLanguage::GetTips(tips::sortByQuality - 1 + sortType));
+    sortText->setText(
+        LocalLanguage::GetTips(slot > 0 ? tips::slotName(slot) : tips::sortByQuality - 1 + sortType));
     showBag(
         *package,
         betterFirst(EquipManager::GetEquipList(slot, sortType, false, false), EquipManager::isBetterThanWorn),

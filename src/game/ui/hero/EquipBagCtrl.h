@@ -1,5 +1,7 @@
 #pragma once
+#include <functional>
 #include <set>
+#include <utility>
 
 #include "engine/object/Component.h"
 
@@ -13,6 +15,7 @@ class EquipBagCtrl : public Component {
 public:
     FIELDS(btnSort, sortText, btnFusion, package)
     void showSlot(int slot);  // only what belongs there; 0: all
+    void onWantsAll(std::function<void()> call) { wantsAll = std::move(call); }
 
 private:
     void onEnabled() override;
@@ -22,6 +25,7 @@ private:
     void fill(Object& place, const SaveEquipTable& piece) const;
 
     int slot = 0;
+    std::function<void()> wantsAll;
     int sortType = 1;     // EquipManager::SortType
     int seen = 0;         // the last piece that was there when the player looked before
     std::set<int> tried;  // what he has worn since is not new to him

@@ -123,10 +123,11 @@ void EquipDesPanelCtrl::onStarted() {
     after(untilStill, [this] { pointOnce(); });
 }
 
-// Whoever opens something new for the first time learns how to wear it, unless a guide shows him.
+// Whoever opens something better for the first time learns how to wear it, unless a guide shows him.
 void EquipDesPanelCtrl::pointOnce() {
-    if (GuideMng::IsGuiding || !btnPutOn->object().isActive() || SettingMng::Get(settings::equipGuided) > 0)
-        return;
+    const SaveEquipTable* const shown = btnPutOn->object().isActive() ? piece() : nullptr;
+    if (GuideMng::IsGuiding || SettingMng::Get(settings::equipGuided) > 0) return;
+    if (!shown || !EquipManager::isBetterThanWorn(*shown)) return;
     SettingMng::Set(settings::equipGuided, 1);
     open(panels::finger, btnPutOn);
 }

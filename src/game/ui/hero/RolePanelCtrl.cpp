@@ -75,6 +75,7 @@ void RolePanelCtrl::onStarted() {
     btnDressUp->onClick([] { open(panels::skins); });
     btnTotalGems->onClick([] { open(panels::gemAttributes); });
     btnFailTips->onClick([] { open(panels::skillAdvice); });
+    gear->onWantsAll([this] { choose(0); });
     tabs->onOpen([this](int tab) { showBag(tab); });
     listen(events::guideLeavesGems, [this] { tabs->open(0); });
     listen(events::equipWorn, [this](int slot) { showChange(slot); });

@@ -72,7 +72,7 @@ TOUR_STOP("wren", 201, 1.5f) {
 }
 TOUR_STOP("wren-finger", 202) {
     SettingMng::Set(settings::equipGuided, 0);
-    open(panels::equip, own(6, 4), 0, 0);
+    open(panels::equip, own(6, 9), 0, 0);
 }
 TOUR_STOP("wren-better", 202) { GameMng::GoBack(panels::finger); }
 TOUR_STOP("wren-worn", 203) {

@@ -35,7 +35,7 @@ double sum(const std::array<double, 3>& parts) { return std::accumulate(parts.be
 std::string howMuchMore(int tip, double more, double less) {
     constexpr double most = 300.0;
     const double percent = 100.0 * (more / std::max(less, 1.0) - 1.0);
-    const std::string told = percent > most ? Util::FormatNum(static_cast<int>(most)) + "+"
+    const std::string told = percent > most ? ">" + Util::FormatNum(static_cast<int>(most))
                                             : Util::FormatNum(std::max(static_cast<int>(percent), 1));
     return LocalLanguage::GetTipsFormat(tip, told);
 }
