@@ -342,6 +342,15 @@ TEST_F(BattleScreen, BringsTheHeroBackAfterTenSecondsOfPlay) {
     EXPECT_EQ(hero->curHp, hero->maxHp);
 }
 
+TEST_F(BattleScreen, TellsWhoeverWaitsOnAGroundHowMuchInkIsMissing) {
+    battle->AddTowerSkill(1, true, 0);
+    battle->AddItem(items::ink, 11.0f);
+    playerCtrl::Instance->setPosition(battle->TowerGroundPosition(1));
+    world.run(1.8f);
+    const auto tells = [](const Text* text) { return text->text().starts_with("29 more ink"); };
+    EXPECT_TRUE(std::ranges::any_of(sceneRoot().findAllInChildren<Text>(), tells));
+}
+
 TEST_F(BattleScreen, PointsAtKettleFromTheEdgeAndNotFromWren) {
     const Object* const marker = sceneRoot().descendant("marker");
     for (float down = 10.0f; down < 16.0f; down += 0.5f) {  // at first all of him is seen, then his feet
