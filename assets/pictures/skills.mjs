@@ -13,8 +13,8 @@ const elements = ['dagger', 'herb', 'crystal-ball', 'high-voltage', 'snowflake',
 const gifts = { attack: 'broadsword', health: 'heart-plus', towers: 'watchtower' };
 // What cards change about a tower, by the number of its attribute.
 const changes = {
-  'striking-arrows': [49], 'arrow-dunk': [55], 'split-arrows': [53, 142], 'fast-arrow': [104, 112], flame: [56, 57, 95], 'burning-dot': [99], 'explosion-rays': [78, 86],
-  expand: [14, 82, 102], 'archery-target': [59], 'snowflake-2': [96, 134, 141], 'knocked-out-stars': [50, 51, 101], push: [52], magnet: [58], cycle: [61, 85],
+  'striking-arrows': [49], 'arrow-dunk': [55], 'split-arrows': [53, 142], 'fast-arrow': [104, 112], flame: [56, 57], barbecue: [95], 'sticky-boot': [96], 'burning-dot': [99], 'explosion-rays': [78, 86],
+  expand: [14, 82, 102], 'archery-target': [59], 'snowflake-2': [134, 141], 'knocked-out-stars': [50, 51, 101], push: [52], magnet: [58], cycle: [61, 85],
   fist: [88, 107, 162], 'wasp-sting': [91], stopwatch: [9], 'lightning-branches': [79, 80, 152], snail: [77, 105], 'wind-slap': [76], sparkles: [94],
   'eye-target': [106], 'quill-ink': [108],
 };

@@ -1,12 +1,15 @@
 #include "engine/render/Marker.h"
 
 #include <algorithm>
+#include <numbers>
 #include <vector>
 
 COMPONENT(Marker);
 
 namespace {
 using Corner = DrawList::Corner;
+constexpr float longestSide = 0.5f;  // of what shall look round
+constexpr int fewestSides = 39;
 constexpr float groundAlpha = 0.25f, fillAlpha = 0.35f;
 
 void drawFilled(DrawList& list, std::span<const Vec2> points, Look look, float alpha, float depth) {
@@ -94,7 +97,9 @@ Marker::Outline Marker::outline(float grown) const {
     }
     const bool isSector = shape == Shape::Sector;
     const float opening = isSector ? std::clamp(angle, 1.0f, 180.0f) : 360.0f;
-    const int steps = isSector ? std::max(static_cast<int>(opening / 10.0f), 4) : most - 1;
+    const float around = (toWorld * Vec2{1.0f, 0.0f} - toWorld * Vec2{}).length() * std::numbers::pi_v<float>;
+    const int steps = isSector ? std::max(static_cast<int>(opening / 10.0f), 4)
+                               : std::clamp(static_cast<int>(around / longestSide), fewestSides, most);
     if (isSector) add({});
     for (int i = 0; i < steps + (isSector ? 1 : 0); ++i) {
         const float share = static_cast<float>(i) / static_cast<float>(steps);

@@ -15,7 +15,7 @@ public:
     void visitFields(FieldVisitor& visitor) override;
 
 private:
-    static constexpr int most = 40;
+    static constexpr int most = 160;
     struct Outline {  // convex, in the world
         std::array<Vec2, most> points;
         int count = 0;

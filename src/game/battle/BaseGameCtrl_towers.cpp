@@ -71,15 +71,22 @@ void BaseGameCtrl::flyQuill(Vec2 ground, bool inTeam1) {
 
 // ---- what he draws himself ----
 
-int BaseGameCtrl::GroundToDrawOn(Vec2 place) const {
+int BaseGameCtrl::groundBelow(Vec2 place) const {
     for (int ground = 0; ground < side().GroundCount; ++ground) {
-        if (distance(place, TowerGroundPosition(ground)) > groundRadius) continue;
-        const std::vector<int> offered = GetAvailableTowerList(ground);
-        const bool isPaid =
-            !offered.empty() && GetItem(items::ink) >= TowerMng::GetTowerCost(offered.front());
-        return isPaid ? ground : noGround;
+        if (distance(place, TowerGroundPosition(ground)) <= groundRadius)
+            return GetAvailableTowerList(ground).empty() ? noGround : ground;
     }
     return noGround;
+}
+
+int BaseGameCtrl::missingInk(int ground) const {
+    const int cost = TowerMng::GetTowerCost(GetAvailableTowerList(ground).front());
+    return std::max(cost - GetItem(items::ink), 0);
+}
+
+int BaseGameCtrl::GroundToDrawOn(Vec2 place) const {
+    const int ground = groundBelow(place);
+    return ground != noGround && missingInk(ground) == 0 ? ground : noGround;
 }
 
 std::vector<int> BaseGameCtrl::GetAvailableTowerList(int towerIndex) const {

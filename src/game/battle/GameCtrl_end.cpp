@@ -145,11 +145,12 @@ void GameCtrl::winSoon() {
 // Nobody looks at anything else meanwhile.
 Routine GameCtrl::hatch() {
     constexpr float glideSeconds = 0.9f, untilTheShellBursts = 1.12f, untilHeHasLooked = 1.4f,
-                    hisWords = 2.0f;
+                    hisWords = 2.0f, backSeconds = 0.4f;
     constexpr float nearView = 3.5f, nearest = 3.0f;
     constexpr Vec2 between{0.6f, 0.95f};  // him and Wren
     constexpr Vec2 aside{1.4f, 0.6f};     // where she sees him, and hides nothing
     const Vec2 nest = m_DragonCtrl->position();
+    const float usualView = Camera::main() ? Camera::main()->size() : nearView;
     PanelMng::HideHints();
     fire(events::kettleHatches);
     m_DragonCtrl->showBars(false);
@@ -173,6 +174,8 @@ Routine GameCtrl::hatch() {
     co_await waitSeconds(untilHeHasLooked);
     DragonSpeak(LocalLanguage::GetTips(tips::kettlesFirstWords), hisWords);
     co_await waitSeconds(hisWords);
+    zoom.comeTo(usualView, backSeconds);  // or giants would stand behind the victory
+    co_await waitSeconds(backSeconds);
     CheckWin();
 }
 

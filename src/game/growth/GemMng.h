@@ -96,6 +96,9 @@ bool IsCanReplaceEntry(int seq, bool showtip);
 // Pays, and answers with what the gem could do instead. It stays as it is until ReplaceEntry. 0: refused,
 // and the player knows why.
 int GetGemNewEntryBySeq(int seq);
+// It waits here, also after a restart, until the player takes or refuses it. 0: none does.
+int paidEntry(int seq);
+void forgetPaidEntry();
 void ReplaceEntry(int seq, int entry);
 
 // ---- what a gem gives ----

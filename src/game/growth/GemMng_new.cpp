@@ -13,6 +13,7 @@
 #include "game/growth/GemMng.h"
 #include "game/growth/nextId.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/rewards.h"
 
@@ -149,8 +150,16 @@ int GemMng::GetGemNewEntryBySeq(int seq) {
     const int price = rerollPrice(gem.Quality);
     if (others.empty() || !ItemMng::CheckItem(items::gemReroll, price, true)) return 0;
     ItemMng::AddItem(items::gemReroll, -price, sources::gemReroll, true);
-    return drawEntry(others);
+    SettingMng::Set(settings::gemWithIdea, seq);
+    SettingMng::Set(settings::gemIdea, drawEntry(others));
+    return paidEntry(seq);
 }
+
+int GemMng::paidEntry(int seq) {
+    return SettingMng::Get(settings::gemWithIdea) == seq ? SettingMng::Get(settings::gemIdea) : 0;
+}
+
+void GemMng::forgetPaidEntry() { SettingMng::Set(settings::gemWithIdea, 0); }
 
 void GemMng::ReplaceEntry(int seq, int entry) {
     SaveGemTable* const gem = ExcelDB::Instance().SaveGemTable(seq);

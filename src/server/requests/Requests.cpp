@@ -195,6 +195,7 @@ Json Requests::login(const Query& query) {
         for (const std::string& wish : world.mails.reopen(player.uid, world.now()))
             world.receipts.forget(player.uid, wish);
     }
+    world.mails.welcome(player.uid, player.lastLogin, world.now());
     greet(player.uid);
     return reply;
 }

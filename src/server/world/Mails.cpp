@@ -56,6 +56,11 @@ Json Mails::takeNew(int uid, std::int64_t now) {
     return mails;
 }
 
+void Mails::welcome(int uid, std::int64_t lastLogin, std::int64_t now) {
+    store.write("update mail set expiretime = ? where uid = ? and state = ? and createtime >= ?",
+                now + mailSeconds, uid, Unread, lastLogin);
+}
+
 bool Mails::raise(int uid, const std::vector<int>& mails, int state, int session) {
     for (const int seq : mails) {
         if (!store.number(

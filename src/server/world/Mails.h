@@ -29,6 +29,8 @@ public:
     // What the game has not been told since the last login. It begins each run with an empty box.
     Json takeNew(int uid, std::int64_t now);
     void tellAgain(int uid) { store.write("update mail set isTold = 0 where uid = ?", uid); }
+    // What has come since his last login waits for him as long as if it came now.
+    void welcome(int uid, std::int64_t lastLogin, std::int64_t now);
 
     enum State { Unread, Read, Claimed, Deleted };
     // Raises all of them or none. One that is there already counts as raised if that was in the same session:

@@ -270,6 +270,7 @@ TEST_F(GemMngTest, PaysForAnotherIdeaAndKeepsTheOldOneUntilItIsTaken) {
     EXPECT_EQ(owned.find(gem)->Entry, 1);
     EXPECT_EQ(GemMng::GetGemNewEntryBySeq(gem), 0) << "too few are left";
     EXPECT_EQ(ItemMng::ItemCount(items::gemReroll), 2);
+    EXPECT_EQ(GemMng::paidEntry(gem), 75) << "it waits, whatever becomes of the panel";
     GemMng::ReplaceEntry(gem, 75);
     EXPECT_EQ(owned.find(gem)->Entry, 75);
 

@@ -6,6 +6,7 @@
 #include <sys/socket.h>
 #include <sys/wait.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <thread>
 
@@ -258,6 +259,21 @@ TEST_P(GameServerTest, OpensAMailAgainWhoseReceiptIsGone) {
     EXPECT_TRUE(other.agrees("usegift?giftCode=TUESDAY"));  // old receipts go when new ones come
     game.ask("login");
     EXPECT_TRUE(game.agrees(claim)) << "the answer was lost before he went away";
+}
+
+TEST_P(GameServerTest, KeepsLettersForWhoIsAway) {
+    game.ask("login");
+    game.upload("item", "1,5");  // brings the first ones
+    const std::string code = game.ask("getrefcode")["code"].toText();
+    other.ask("login");
+    EXPECT_TRUE(other.agrees("userefcode?code=" + code));
+    game.get("/test/clock?offset=" + std::to_string(40 * daySeconds));
+    game.ask("login");
+    const Json mails = newsIn(game.upload("item", "1,6"))["mails"];
+    const auto isThanks = [](const Json& mail) {
+        return mail["title"].toText() == std::to_string(tips::referralLetter);
+    };
+    EXPECT_TRUE(std::ranges::any_of(mails.items(), isThanks)) << mails.compact();
 }
 
 TEST_P(GameServerTest, SendsTheChestsThatWereLeftClosed) {

@@ -24,6 +24,7 @@ private:
     void onStarted() override;
     void onFrame(float) override;
     void look();
+    void tellWhatIsMissing();
     void explainOnce();
     void stopPointing();
     int groundBelowHer() const;
@@ -39,6 +40,7 @@ private:
     std::array<TowerDisplayItemCtrl*, 3> cards{};
     TowerUpgradeInGameCtrl* upgradeItem = nullptr;
     int standsOn = BaseGameCtrl::noGround, showingIndex = BaseGameCtrl::noGround;
+    int looksInVain = 0;       // while she waits without ink enough
     std::vector<int> offered;  // there: a plan may bring one of them elsewhere
     Ref<TowerGround> shown;    // the ground that is being explained
     RoutineTicket arrival;
@@ -63,9 +65,23 @@ void TowerDisplayCtrl::onFrame(float) { content->setAlpha(BaseGameCtrl::isPlayin
 void TowerDisplayCtrl::look() {
     const int ground = groundBelowHer();
     const bool hasStayed = std::exchange(standsOn, ground) == ground;
+    if (ground == BaseGameCtrl::noGround && BaseGameCtrl::isPlaying()) tellWhatIsMissing();
     if (ground == showingIndex && towersOn(ground) == offered) return explainOnce();
     if (showingIndex != BaseGameCtrl::noGround) return Dispear();
     if (hasStayed) present(ground);
+}
+
+// She waits on a ground, and nothing happens: once in a battle she says why.
+void TowerDisplayCtrl::tellWhatIsMissing() {
+    constexpr int patience = 4;  // looks
+    constexpr float seconds = 2.5f;
+    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (looksInVain == patience || !hero || battle.side().towerIds.empty()) return;
+    const int ground = hero->curHp > 0.0f ? battle.groundBelow(hero->position()) : BaseGameCtrl::noGround;
+    looksInVain = ground == BaseGameCtrl::noGround ? 0 : looksInVain + 1;
+    if (looksInVain < patience) return;
+    battle.PlayerSpeak(LocalLanguage::GetTipsFormat(tips::inkIsMissing, battle.missingInk(ground)), seconds);
 }
 
 // When he has seen how a plan brings a tower, and has ink for one of his own: another round glows.

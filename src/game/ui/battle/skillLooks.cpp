@@ -71,7 +71,7 @@ std::string percent(float share) {
 skillLooks::Change firstStar(const SkillTable& skill) {
     if (skill.BulletCount > 1)
         return {LocalLanguage::GetTips(tips::atOnce), "", std::to_string(skill.BulletCount)};
-    return {LocalLanguage::GetTips(tips::force), "",
+    return {LocalLanguage::GetTips(tips::ofAttack), "",
             localNumbers::percent(std::to_string(roundHalfEven(skill.Damage * 100.0f)))};
 }
 

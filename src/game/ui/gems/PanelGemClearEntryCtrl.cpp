@@ -35,7 +35,6 @@ private:
     void leave(std::string_view how);
 
     int m_Seq = 0;
-    int newEntry = 0;  // 0: none yet
 
     Text* title = nullptr;
     GemFacts* gem = nullptr;
@@ -65,6 +64,7 @@ void PanelGemClearEntryCtrl::onStarted() {
 void PanelGemClearEntryCtrl::Refresh() {
     const SaveGemTable* const shown = ExcelDB::Instance().SaveGemTable(m_Seq);
     if (!shown) return;
+    const int newEntry = GemMng::paidEntry(m_Seq);
     GemFacts::showTitle(*title, shown->Quality);
     gem->show(*shown, false);
     SaveGemTable other = *shown;
@@ -76,9 +76,7 @@ void PanelGemClearEntryCtrl::Refresh() {
 }
 
 void PanelGemClearEntryCtrl::ClearGem() {
-    const int drawn = GemMng::GetGemNewEntryBySeq(m_Seq);
-    if (drawn <= 0) return;
-    newEntry = drawn;
+    if (GemMng::GetGemNewEntryBySeq(m_Seq) <= 0) return;
     SoundManager::Instance().PlaySound(sounds::merged);
     moves::upgraded(idea->object());
     Refresh();
@@ -87,13 +85,13 @@ void PanelGemClearEntryCtrl::ClearGem() {
 }
 
 void PanelGemClearEntryCtrl::ReplaceGem() {
-    GemMng::ReplaceEntry(m_Seq, newEntry);
+    GemMng::ReplaceEntry(m_Seq, GemMng::paidEntry(m_Seq));
     SoundManager::Instance().PlaySound(sounds::takenOff);
     leave("宝石洗练后替换");
 }
 
 void PanelGemClearEntryCtrl::ClosePanel() {
-    if (newEntry == 0) return GameMng::GoBack(*this);
+    if (GemMng::paidEntry(m_Seq) == 0) return GameMng::GoBack(*this);
     GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::keepOldEntry),
                              LocalLanguage::GetTips(tips::confirm),
                              {this, [this] { leave("宝石洗练后放弃"); }}, orders::messageBox,
@@ -102,6 +100,7 @@ void PanelGemClearEntryCtrl::ClosePanel() {
 
 void PanelGemClearEntryCtrl::leave(std::string_view how) {
     EventRecord::TrackEvent("button_click", "name", how);
+    GemMng::forgetPaidEntry();
     GameMng::GoBack(panels::gemReroll);
     if (ItemMng::renewMaterialOffer()) runningOffers::isUnseen = true;
 }

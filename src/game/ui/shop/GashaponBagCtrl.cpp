@@ -12,6 +12,7 @@
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/tips/common.h"
 #include "game/core/names/tips/draws.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -27,7 +28,7 @@
 // The parcels of one kind: what is promised, what may be in them, and two ways to get some.
 class GashaponBagCtrl : public Component {
 public:
-    FIELDS(kind, desText, btnBuyOne, btnBuyTen, countOne, countTen, btnPreview, skipAniToggle, isShut,
+    FIELDS(kind, title, desText, btnBuyOne, btnBuyTen, countOne, countTen, btnPreview, skipAniToggle, isShut,
            opensWith)
 
 private:
@@ -43,7 +44,8 @@ private:
     void BuyOne();
     parcels::Kind own() const { return static_cast<parcels::Kind>(kind); }
 
-    int kind = 0;             // one of parcels::Kind
+    int kind = 0;  // one of parcels::Kind
+    Text* title = nullptr;
     Text* desText = nullptr;  // how long the next good thing may take
     PriceButton* btnBuyOne = nullptr;
     PriceButton* btnBuyTen = nullptr;
@@ -139,11 +141,11 @@ void GashaponBagCtrl::offerAdvert() {
 
 void GashaponBagCtrl::offer(PriceButton& button, Text& count, const parcels::Deal& deal) {
     count.setText(LocalLanguage::GetTipsFormat(tips::draw, deal.count));
-    button.offer(Price::things(deal.item, deal.price), [this, deal, question = count.text()] {
+    button.offer(Price::things(deal.item, deal.price), [this, deal, &count] {
         if (deal.item != items::diamonds) return buy(deal);
         // So much never goes by a stray tap.
-        open(panels::spending, question, rewards::text(rewards::Item, {deal.item, deal.price}),
-             {this, [this, deal] { buy(deal); }});
+        open(panels::spending, LocalLanguage::GetTipsFormat(tips::valueOf, title->text(), count.text()),
+             rewards::text(rewards::Item, {deal.item, deal.price}), {this, [this, deal] { buy(deal); }});
     });
 }
 

@@ -34,6 +34,7 @@ void watchFor(const Treat& treat) {
 void offerTreat(PriceButton& button, const Treat& treat) {
     if (treat.rule.isFree()) {
         button.offer(Price::free(), [treat] { treat.takeFree(); });
+        button.closeUntil(0);  // yesterday's last advert may have been a minute ago
         return button.limit(1);
     }
     button.offer(Price::advert(), [treat] { watchFor(treat); });

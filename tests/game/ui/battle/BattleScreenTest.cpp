@@ -106,6 +106,23 @@ TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
     EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 
+TEST_F(BattleScreen, LeavesBeginnersTimeToFightBetweenTwoChoices) {
+    constexpr float breath = 8.0f;
+    battle->choices.breath = breath;
+    battle->choices.showScroll(1, false);
+    battle->choices.LevelUp(1);
+    Object* const page = panel(panels::skillScroll);
+    ASSERT_TRUE(page);
+    world.run(6.0f);
+    tap(*page, "button");
+    world.run(0.5f);
+    ASSERT_FALSE(panel(panels::skillScroll));
+    world.run(breath - 2.0f);
+    EXPECT_FALSE(panel(panels::skillChoice));
+    world.run(2.0f);
+    EXPECT_TRUE(panel(panels::skillChoice));
+}
+
 // Wren steers with a thumb that nobody lifts for a card: it takes none.
 TEST_F(BattleScreen, HearsNoThumbThatStillSteersWhenCardsCome) {
     const auto cardAt = [this] { return cards(*panel(panels::towerSkillChoice))[1]->rect().centre(); };

@@ -344,16 +344,20 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
         SettingMng::Set(settings::failureOffer, 0);
         GameMng::IsBackFromFail = true;
         Config::hasCheckPop = false;
-        bool hasOpened = false;
         for (int looks = 0; looks < 20; ++looks) {
             looks == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
             world.run(0.04f);
-            hasOpened |= GameMng::GetPanel(panels::defeatOffer) != nullptr;
             EXPECT_FALSE(GameMng::GetPanel(panels::guideTip)) << "no time for news";
         }
-        EXPECT_FALSE(hasOpened) << why << ": he may be about to tap";
-        world.run(2.5f);  // it comes once he rests
-        hasOpened |= GameMng::GetPanel(panels::defeatOffer) != nullptr;
+        for (int touches = 0; touches < 3; ++touches) {
+            Input::current().press({0.0f, 0.0f});
+            world.run(0.04f);
+            Input::current().release({0.0f, 0.0f});
+            world.run(1.5f);
+            EXPECT_FALSE(GameMng::GetPanel(panels::defeatOffer)) << why << ": he is busy";
+        }
+        world.run(1.0f);  // it comes once he rests
+        const bool hasOpened = GameMng::GetPanel(panels::defeatOffer);
         GameMng::ClearPanels();
         world.run(0.04f);
         EXPECT_EQ(hasOpened, opens) << why;

@@ -184,17 +184,22 @@ void VictoryPanelCtrl::leave() {
 Routine VictoryPanelCtrl::reveal() {
     for (std::size_t i = 0; i < trans.size(); ++i) {
         tween(*trans[i]).scaleTo(1.0f, popSeconds).ease(Ease::OutBack);
-        if (i == rewardList) start(showRewards());
+        if (i == rewardList) showNewsAndRewards();
         co_await waitSeconds(partSeconds);
     }
     co_await waitUntil([this] { return hasShownRewards; });
+    co_await waitSeconds(gladSeconds);
+    const GameCtrl* const battle = GameCtrl::Instance;
+    if (battle && !PoolMng::battle.is(Fight::First)) fillPiggyBank();
+}
+
+// From above downwards, so that nothing comes between what is there.
+void VictoryPanelCtrl::showNewsAndRewards() {
     if (news->isSelfActive()) {
         SoundManager::Instance().PlaySound(sounds::levelUp);
         tween(*news).scaleTo(1.0f, newsSeconds).ease(Ease::OutBack);
     }
-    co_await waitSeconds(gladSeconds);
-    const GameCtrl* const battle = GameCtrl::Instance;
-    if (battle && !PoolMng::battle.is(Fight::First)) fillPiggyBank();
+    start(showRewards());
 }
 
 void VictoryPanelCtrl::fillPiggyBank() {

@@ -17,6 +17,7 @@ private:
     void showBestFirst();
     void leave() override;
     Routine reveal();
+    void showNewsAndRewards();
     void fillPiggyBank();
     void OnAds();
     void showDoubled();
