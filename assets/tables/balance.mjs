@@ -138,8 +138,14 @@ function firmness(stage) {
 export const need = (stage, breath) => rise(stage) * firmness(stage) * breath;
 export const needOfAttack = (stage, breath) => (EARLY_ATTACK[stage - 1] ?? LATER_ATTACK) * need(stage, breath) ** ATTACK_SHARE;
 
+// A day's gold is felt wherever it goes: by the third week Kettle asks for more than before, and all others for less. game/life/strengthen
+// knows from when to when.
+const SHARES = { from: 24, to: 45, kettle: 2.1, towers: 0.8, gear: 0.8 };
+const shareOf = (who, stage) => SHARES[who] ** Math.min(Math.max((stage - SHARES.from) / (SHARES.to - SHARES.from), 0), 1);
+
 /** What a level costs that is due at this stage, when the price at the first one is `first`. */
-export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT * Math.min(stage, STEADY.from)) * goldSince(stage));
+export const price = (who, first, stage) =>
+  nice(first * GOLD_GROWTH ** (PRICE_TILT * Math.min(stage, STEADY.from)) * goldSince(stage) * shareOf(who, stage));
 
 // ---- Towers ----
 const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level / pace
@@ -149,8 +155,9 @@ function towerGrowth(level) {
   const stage = 1 + level / TOWER_PACE, before = rise(Math.min(stage, STEADY.from));
   return Math.round(10 * before ** TOWER_SHARE * (rise(stage) / before) ** STEADY_TOWER_SHARE);
 }
-// From the tenth on, every tenth level is felt in the next battle: it brings half of what ten levels do, and a look of its own.
-const TENTH_LEADS = 2.5, SMALL_STEP = 0.5;
+// From the tenth on, every tenth level is felt in the next battle: it brings more than a third of what ten levels do, and a look of
+// its own.
+const TENTH_LEADS = 1.5, SMALL_STEP = 0.7;
 export function towerFactor(level) {
   const since = level % 10;
   return towerGrowth(level < 10 ? level : level - since + TENTH_LEADS + SMALL_STEP * since);
@@ -161,7 +168,7 @@ export function shiftAttack(stage) {
   const before = Math.min(stage, STEADY.from);
   return SHIFT.attack * needOfAttack(before, 1) * towersAt(stage) / towersAt(before);
 }
-export const towerPrice = level => price(TOWER_PRICE, level / TOWER_PACE);
+export const towerPrice = level => price('towers', TOWER_PRICE, level / TOWER_PACE);
 export const towerStart = unlockStage => Math.max(1, Math.round(0.36 * unlockStage));  // four fifths of the others' level
 /** Attack from what a tower deals a second to a lone monster, 9 times `weight`. */
 export const towerAttack = ({ weight, AtkSpeed, hits }) => round(9 * weight / (AtkSpeed * hits), 1);
@@ -188,7 +195,7 @@ export function dragonLevel(level) {
   const grown = Math.max(level, GROWN_UP), missing = grown - level, growth = rise(1 + (grown - 1) / DRAGON_PACE);
   return {
     Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE / YOUNG_ATK ** missing), Hp: Math.round(1000 * YOUNG_HP[level - 1] || DRAGON_HP * growth),
-    UpgradeCoin: [0, FIRST_MEAL][level - 1] ?? price(DRAGON_PRICE, (level - 2) / DRAGON_PACE),
+    UpgradeCoin: [0, FIRST_MEAL][level - 1] ?? price('kettle', DRAGON_PRICE, (level - 2) / DRAGON_PACE),
   };
 }
 export const dragonSkillPrice = level => 7 + 4 * level;  // throat sweets
@@ -224,10 +231,10 @@ function gearStage(level) {
   return level < lastSteady ? STEADY.from + stagesFrom(lastSlow, STEADY_LEVELS) : STEADY.to + stagesFrom(lastSteady, LATE_LEVELS);
 }
 const shareOfLevel = level => Math.min((lastSlow + GEAR_PIECE) / (level - 1 + GEAR_PIECE), 1);
-export const gearPrice = level => nice(price(GEAR_PRICE, gearStage(level - 1)) * shareOfLevel(level));
+export const gearPrice = level => nice(price('gear', GEAR_PRICE, gearStage(level - 1)) * shareOfLevel(level));
 export function gearPatterns(level) {
   const slow = Math.min(level - 1, lastSlow);
-  return Math.round((5 + slow * (0.8 + slow / 36)) * shareOfLevel(level) ** 0.6);
+  return Math.round((5 + slow * (0.8 + slow / 36)) * shareOfLevel(level) ** 0.6 * shareOf('gear', gearStage(level - 1)));
 }
 /** How high a slot may rise with a quality: what is due 40 stages later than with the one before. */
 export const gearLevels = quality => Math.floor(gearLevelAt(Math.min(10 + 40 * quality, LAST_STAGE)));

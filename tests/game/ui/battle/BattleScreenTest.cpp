@@ -110,6 +110,23 @@ TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
     EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 
+TEST_F(BattleScreen, LeavesBeginnersTimeToFightBetweenTwoChoices) {
+    constexpr float breath = 8.0f;
+    battle->choices.breath = breath;
+    battle->choices.showScroll(1, false);
+    battle->choices.LevelUp(1);
+    Object* const page = panel(panels::skillScroll);
+    ASSERT_TRUE(page);
+    world.run(6.0f);
+    tap(*page, "button");
+    world.run(0.5f);
+    ASSERT_FALSE(panel(panels::skillScroll));
+    world.run(breath - 2.0f);
+    EXPECT_FALSE(panel(panels::skillChoice));
+    world.run(2.0f);
+    EXPECT_TRUE(panel(panels::skillChoice));
+}
+
 // Wren steers with a thumb that nobody lifts for a card: it takes none.
 TEST_F(BattleScreen, HearsNoThumbThatStillSteersWhenCardsCome) {
     const auto cardAt = [this] { return cards(*panel(panels::towerSkillChoice))[1]->rect().centre(); };
@@ -328,6 +345,15 @@ TEST_F(BattleScreen, BringsTheHeroBackAfterTenSecondsOfPlay) {
     world.run(2.5f);
     EXPECT_TRUE(hero->object().isActive());
     EXPECT_EQ(hero->curHp, hero->maxHp);
+}
+
+TEST_F(BattleScreen, TellsWhoeverWaitsOnAGroundHowMuchInkIsMissing) {
+    battle->AddTowerSkill(1, true, 0);
+    battle->AddItem(items::ink, 11.0f);
+    playerCtrl::Instance->setPosition(battle->TowerGroundPosition(1));
+    world.run(1.8f);
+    const auto tells = [](const Text* text) { return text->text().starts_with("29 more ink"); };
+    EXPECT_TRUE(std::ranges::any_of(sceneRoot().findAllInChildren<Text>(), tells));
 }
 
 TEST_F(BattleScreen, PointsAtKettleFromTheEdgeAndNotFromWren) {
