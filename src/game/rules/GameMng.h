@@ -81,6 +81,7 @@ public:
     static bool IsLeichongActive();  // rewards for recharging
     static int leichongEnd();        // Unix seconds
     static bool IsMizangActive();    // the hidden treasure
+    static bool isMizangOpen();      // only asks
     static void SetLeichongTime(int start, int end);
     static void SetMizangTime(int start, int end);
     static int mizangEnd();          // Unix seconds

@@ -24,6 +24,7 @@ constexpr Vec2 cellSize{5.0f, 4.48f};
 constexpr float astray = 1.2f;                 // from the middle of its cell
 constexpr float room = 2.4f;                   // around what must not be hidden ...
 constexpr float large = 4.6f;                  // ... by something as high as a landmark
+constexpr float smallest = 0.85f, largest = 1.2f;
 constexpr int groups = 4;                      // and now and then what the stage has its name from
 constexpr int firstPlaces = 8;                 // what lies ahead of a newcomer, all at once
 constexpr int chances = 11, groupChances = 9;  // all other cells stay empty
@@ -66,7 +67,7 @@ bool isWhereTheSnailIs(int stage, int region) {
 }  // namespace
 
 void Scenery::onStarted() {
-    region = BaseGameCtrl::region();
+    region = std::to_string(BaseGameCtrl::region());
     land = BaseGameCtrl::land();
     const Camera* const camera = Camera::main();
     const Rect field = camera ? camera->bounds() : Rect{};
@@ -77,8 +78,9 @@ void Scenery::onStarted() {
     }
     if (field.width() > 0.0f && !PoolMng::battle.is(Fight::Debate))
         enclose({playerCtrl::nearestReached(field.min), playerCtrl::nearestReached(field.max)});
-    if (isWhereTheSnailIs(BaseGameCtrl::stage(), region))
-        plant("snail", direction(360.0f * static_cast<float>(region) / regions) * snailDistance, false, room);
+    const int number = BaseGameCtrl::region();
+    if (isWhereTheSnailIs(BaseGameCtrl::stage(), number))
+        plant("snail", region, direction(360.0f * static_cast<float>(number) / regions) * snailDistance, room);
 }
 
 void Scenery::sow(int column, int row) {
@@ -86,7 +88,7 @@ void Scenery::sow(int column, int row) {
     const Vec2 middle = Vec2{static_cast<float>(column), static_cast<float>(row)} * cellSize;
     if (middle.length() < freeMiddle) return;
     if (hasLandmark(column, row)) {
-        plant("landmark", middle, false, large);
+        plant("landmark", land, middle, large);
         return;
     }
     if (luck.below(chances) >= groupChances) return;
@@ -96,11 +98,15 @@ void Scenery::sow(int column, int row) {
     const int group = luck.below(groups + 1);
     if (group == 0 && isOnTheRoad()) return plantPlace(place, BaseGameCtrl::stage());
     if (group <= 1 && PoolMng::battle.is(Fight::First)) return plantPlace(place, firstPlaceOf(column, row));
-    plant("group" + std::to_string(std::max(group, 1)), place, luck.below(2) == 0, room);
+    const std::string& grownHere = luck.below(3) == 0 ? region : land;  // among what people have put there
+    Object* const made = plant("group" + std::to_string(std::max(group, 1)), grownHere, place, room);
+    if (!made) return;
+    const float size = luck.between(smallest, largest);
+    made->setScale({luck.below(2) == 0 ? -size : size, size});
 }
 
 void Scenery::plantPlace(Vec2 place, int stage) {
-    Object* const made = plant("place", place, false, room);
+    Object* const made = plant("place", region, place, room);
     const std::string picture = fmt::format("images/map{}/place{}", region, stage);
     if (made) made->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
 }
@@ -112,7 +118,7 @@ void Scenery::enclose(const Rect& field) {
                                  float pieceLength) {
         const int pieces = roundUp(length / pieceLength);
         for (int i = 0; i <= pieces; ++i)
-            plant(thing, from + way * (length * static_cast<float>(i) / static_cast<float>(pieces)), false,
+            plant(thing, region, from + way * (length * static_cast<float>(i) / static_cast<float>(pieces)),
                   0.0f);
     };
     for (const float y : {line.min.y, line.max.y})
@@ -136,16 +142,14 @@ bool Scenery::isFree(Vec2 place) const {
         things, [place](const Object* thing) { return distance(thing->position(), place) < besides; });
 }
 
-Object* Scenery::plant(std::string_view thing, Vec2 place, bool isMirrored, float needed) {
+Object* Scenery::plant(std::string_view thing, std::string_view whose, Vec2 place, float needed) {
     if (std::ranges::any_of(rooms, [&](Vec2 taken) { return distance(taken, place) < needed; }))
         return nullptr;
-    const bool isOfPlace = thing == "landmark" || thing.starts_with("group");  // all else is the region's
-    const Template* const asset = Assets::get<Template>(
-        fmt::format("prefabs/lands/{}_{}", thing, isOfPlace ? land : std::to_string(region)));
+    const Template* const asset =
+        Assets::get<Template>(fmt::format("prefabs/lands/{}_{}", thing, whose));
     if (!asset) return nullptr;
     Object& made = asset->create(&object());
     made.setPosition(place);
-    made.setScale({isMirrored ? -1.0f : 1.0f, 1.0f});
     made.setActive(false);
     things.push_back(&made);
     return &made;

@@ -20,12 +20,11 @@ private:
     void sow(int column, int row);
     void plantPlace(Vec2 place, int stage);  // what that stage has its name from
     void enclose(const Rect& field);
-    Object* plant(std::string_view thing, Vec2 place, bool isMirrored, float needed);
+    Object* plant(std::string_view thing, std::string_view whose, Vec2 place, float needed);
 
     std::vector<Object*> things;  // all of the field; those that are near the view are switched on
     std::vector<Vec2> rooms;
     Rect shownFor;
-    int region = 1;
-    std::string land;
+    std::string region, land;  // whose templates stand there
     float freeMiddle = 6.0f;  // for the dragon and his court
 };

@@ -78,13 +78,17 @@ bool GameMng::IsLeichongActive() {
 
 int GameMng::leichongEnd() { return endOf(Player::part<Windows>().leichong); }
 
-bool GameMng::IsMizangActive() {
+bool GameMng::isMizangOpen() {
     const int now = TimeMng::Now();
-    if (Config::HideIap || now <= 0) return false;
     const Window& days = Player::part<Windows>().mizang;
-    const bool isOpen = isFirstWeek(now) || days.isOpen(now);
+    return !Config::HideIap && now > 0 && (isFirstWeek(now) || days.isOpen(now));
+}
+
+bool GameMng::IsMizangActive() {
+    if (Config::HideIap || TimeMng::Now() <= 0) return false;
+    const bool isOpen = isMizangOpen();
     if (!isOpen) turnKeysToGold();
-    if (!isOpen || isNew(days, settings::treasureEnd))
+    if (!isOpen || isNew(Player::part<Windows>().mizang, settings::treasureEnd))
         forget({settings::treasureBoard, settings::treasureCrowns, settings::treasureKeysBought,
                 settings::treasureKeysFound});
     return isOpen;

@@ -45,7 +45,7 @@ int findTreasureKeys(int victories, Random& chance) {
 }
 
 bool treasureKeys::isOfUse(std::string_view reward) {
-    return !ItemMng::GetSureItem(reward).find(items::treasureKey) || GameMng::IsMizangActive();
+    return !ItemMng::GetSureItem(reward).find(items::treasureKey) || GameMng::isMizangOpen();
 }
 
 std::string treasureKeys::ofUse(std::string_view reward) {
