@@ -25,8 +25,8 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.75, 0.8, 0.85, 0.9,
-  1.3, 1.6, 1.9, 1.75, 1.5, 1.45, 1.45, 1.35, 1.9, 1.45, 1.1, 1.45, 1.45, 1.1, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
+const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.7, 0.8, 0.85, 0.9,
+  1.3, 1.6, 1.9, 1.75, 1.5, 1.45, 1.45, 1.35, 1.9, 1.45, 0.95, 1.45, 1.45, 1.1, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
 const LATER_ATTACK = 1.6;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
@@ -74,8 +74,9 @@ export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards:
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
-// The first card after 12 s, the second after 30 s, then one of either kind about every 20 s. Letters and ink take turns.
-export const experience = level => [6, 20, 110][level - 1] ?? 36 * level - 16;
+// The first card after 12 s, the second after 20 s, then one for Wren about every 20 s, and every 15 s in the last third, where
+// she takes off. Letters come evenly, so her levels don't ask for more and more.
+export const experience = level => [6, 20][level - 1] ?? (level < 10 ? 100 : 85);
 export const ink = level => 9 + 9 * level;
 export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs more from the fourth on, but lets the player choose
 
