@@ -3,7 +3,9 @@
 //     life          three lives of each
 //     life 20       as many lives as you like
 //     life 20 things   also what they were given, by the number of the item
-//     life 20 gold     instead, how much stronger the pay of one more day makes them, on some evenings
+//     life 20 gold     instead, how much stronger the pay of one more day makes them, on some evenings, and
+//     how
+//                      much power it gives to who spends all of it on gear, on towers or on Kettle
 // Prints lines "name value unit". What they should lead to stands in assets/tables/balance.mjs.
 #include <fmt/format.h>
 #include <sys/wait.h>
@@ -21,12 +23,15 @@
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
+#include "game/battle/dragon/DragonManager.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/battle/trial/winChance.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sources.h"
+#include "game/growth/EquipManager.h"
 #include "game/life/MachinePlayer.h"
 #include "game/life/strengthen.h"
 #include "game/player/ItemMng.h"
@@ -118,8 +123,68 @@ Might gainOf(const MachinePlayer::Habits& habits, const std::map<int, int>& pay)
     return gain;
 }
 
+// ---- and if all of it goes one way ----
+
+bool raiseGear() {
+    for (int slot = 1; slot <= EquipManager::slots; ++slot) {
+        const SaveEquipTable* const worn = EquipManager::wornIn(slot);
+        if (worn && EquipManager::buy(slot, EquipManager::nextRaise(*worn))) return true;
+    }
+    return false;
+}
+
+bool raiseLowestTower() {
+    int lowest = 0;
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        const bool isLower = lowest == 0 || TowerMng::GetLevel(tower.Id) < TowerMng::GetLevel(lowest);
+        if (isLower && TowerMng::CanUpgradeTower(tower)) lowest = tower.Id;
+    }
+    return lowest > 0 && TowerMng::BuyLevel(lowest);
+}
+
+struct Way {
+    const char* name;
+    bool (*raise)();
+};
+constexpr Way ways[]{
+    {"on-gear", raiseGear},
+    {"on-towers", raiseLowestTower},
+    {"on-kettle", [] { return DragonManager::CanUpgradeDragon() && DragonManager::DragonUpgrade(); }}};
+
+// Percent of power a day. It takes the pay of several, since one level may cost more than a day brings.
+double gainOf(const Way& way, const std::map<int, int>& pay) {
+    constexpr int daysOfPay = 4;
+    strengthen();
+    const auto before = static_cast<double>(GameMng::GetTotalPower());
+    for (const auto& [item, count] : pay) ItemMng::AddItem(item, count * daysOfPay, sources::stage, false);
+    while (way.raise()) {
+    }
+    return 100.0 * (static_cast<double>(GameMng::GetTotalPower()) / before - 1.0) / daysOfPay;
+}
+
+// In a process of its own: the life goes on without it.
+double tryWay(const Way& way, const std::map<int, int>& pay) {
+    int ends[2];
+    if (pipe(ends) != 0) return 0.0;
+    if (fork() == 0) {
+        const double gain = gainOf(way, pay);
+        _exit(write(ends[1], &gain, sizeof gain) == sizeof gain ? 0 : 1);
+    }
+    close(ends[1]);
+    double gain = 0.0;
+    if (read(ends[0], &gain, sizeof gain) != sizeof gain) fmt::print(stderr, "{} has failed.\n", way.name);
+    close(ends[0]);
+    wait(nullptr);
+    return gain;
+}
+
+struct Gains {
+    Might all{};
+    std::array<double, std::size(ways)> oneWay{};
+};
+
 // On some evenings of one life, which goes on with what he got: that is little against all the days between.
-std::array<Might, evenings.size()> gainsOfGold(const MachinePlayer::Habits& habits, int life) {
+std::array<Gains, evenings.size()> gainsOfGold(const MachinePlayer::Habits& habits, int life) {
     const World world;
     std::map<int, int> pay{{items::gold, 0}}, lastPay;  // gold, and the patterns that come with it
     for (int pattern = items::weaponPattern; pattern <= items::bootPattern; ++pattern) pay[pattern] = 0;
@@ -128,29 +193,35 @@ std::array<Might, evenings.size()> gainsOfGold(const MachinePlayer::Habits& habi
         if (paid != pay.end() && count > 0) paid->second += count;
     };
     MachinePlayer player(habits, static_cast<std::uint64_t>(life));
-    std::array<Might, evenings.size()> gains{};
+    std::array<Gains, evenings.size()> gains{};
     for (std::size_t i = 0; i < evenings.size(); ++i) {
         while (player.day < evenings[i]) {
             for (auto& [item, count] : pay) count = 0;
             player.liveDay();
             if (pay[items::gold] > 0) lastPay = pay;  // else he stayed away
         }
-        gains[i] = gainOf(habits, lastPay);
+        std::ranges::transform(ways, gains[i].oneWay.begin(),
+                               [&lastPay](const Way& way) { return tryWay(way, lastPay); });
+        gains[i].all = gainOf(habits, lastPay);
     }
     return gains;
 }
 
 void reportGold(const MachinePlayer::Habits& habits, int lives) {
-    std::array<Might, evenings.size()> sums{};
+    std::array<Gains, evenings.size()> sums{};
     for (int life = 1; life <= lives; ++life) {
         const auto gains = gainsOfGold(habits, life);
-        for (std::size_t i = 0; i < evenings.size(); ++i)
-            std::ranges::transform(sums[i], gains[i], sums[i].begin(), std::plus());
+        for (std::size_t i = 0; i < evenings.size(); ++i) {
+            std::ranges::transform(sums[i].all, gains[i].all, sums[i].all.begin(), std::plus());
+            std::ranges::transform(sums[i].oneWay, gains[i].oneWay, sums[i].oneWay.begin(), std::plus());
+        }
     }
     for (std::size_t i = 0; i < evenings.size(); ++i) {
-        for (std::size_t j = 0; j < std::size(mights); ++j)
-            fmt::print("{}-gold-of-day-{}-{} {:.3g} %\n", habits.name, evenings[i], mights[j],
-                       sums[i][j] / lives);
+        const auto print = [&](const char* name, double sum) {
+            fmt::print("{}-gold-of-day-{}-{} {:.3g} %\n", habits.name, evenings[i], name, sum / lives);
+        };
+        for (std::size_t j = 0; j < std::size(mights); ++j) print(mights[j], sums[i].all[j]);
+        for (std::size_t j = 0; j < std::size(ways); ++j) print(ways[j].name, sums[i].oneWay[j]);
     }
     std::fflush(stdout);
 }

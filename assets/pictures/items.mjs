@@ -27,14 +27,14 @@ const tinted = {
 
 const slots = { weapon: 'bow-and-arrow', glove: 'gloves', ring: 'ring', hat: 'billed-cap', coat: 'coat', boot: 'hiking-boot' };
 
-// Scraps of a letter with one, two and three letters on them.
+// Scraps of a letter with one, two and three letters on them. Yellow, and with a dark edge, since some grounds are white paper, too.
 const letters = [
   'M9 -6a9 10 0 1 0 0 12M9 -9V9', 'M-9 -24V9M-9 -6a9 10 0 1 1 0 12', 'M8 -6a9 10 0 1 0 0 12',
 ];
 function scrap(count) {
   const wide = 13 + 11 * count, edge = `M${-wide} -26L${wide - 7} -30L${wide} -8L${wide - 4} 27L${4 - wide} 31L${-wide - 3} 6z`;
   return [
-    family('sign', `<path d="${edge}" fill="${colour.paperBright}"/>`),
+    line(edge, 12, '#4A2A86'), family('sign', `<path d="${edge}" fill="#FFE27A"/>`),
     letters.slice(0, count).map((path, at) => place((at - (count - 1) / 2) * 23, 3, line(path, 5, '#5B3A9E'))),
   ];
 }

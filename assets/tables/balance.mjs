@@ -25,8 +25,8 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.75, 0.8, 0.85, 0.9,
-  1.3, 1.6, 1.9, 1.75, 1.5, 1.45, 1.45, 1.35, 1.9, 1.45, 1.1, 1.45, 1.45, 1.1, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
+const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.7, 0.8, 0.85, 0.9,
+  1.3, 1.6, 1.9, 1.75, 1.5, 1.45, 1.45, 1.35, 1.9, 1.45, 0.95, 1.45, 1.45, 1.1, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
 const LATER_ATTACK = 1.6;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
@@ -74,8 +74,9 @@ export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards:
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
-// The first card after 12 s, the second after 30 s, then one of either kind about every 20 s. Letters and ink take turns.
-export const experience = level => [6, 20, 110][level - 1] ?? 36 * level - 16;
+// The first card after 12 s, the second after 20 s, then one for Wren about every 20 s, and every 15 s in the last third, where
+// she takes off. Letters come evenly, so her levels don't ask for more and more.
+export const experience = level => [6, 20][level - 1] ?? (level < 10 ? 100 : 85);
 export const ink = level => 9 + 9 * level;
 export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs more from the fourth on, but lets the player choose
 
@@ -137,8 +138,14 @@ function firmness(stage) {
 export const need = (stage, breath) => rise(stage) * firmness(stage) * breath;
 export const needOfAttack = (stage, breath) => (EARLY_ATTACK[stage - 1] ?? LATER_ATTACK) * need(stage, breath) ** ATTACK_SHARE;
 
+// A day's gold is felt wherever it goes: by the third week Kettle asks for more than before, and all others for less. game/life/strengthen
+// knows from when to when.
+const SHARES = { from: 24, to: 45, kettle: 2.1, towers: 0.8, gear: 0.8 };
+const shareOf = (who, stage) => SHARES[who] ** Math.min(Math.max((stage - SHARES.from) / (SHARES.to - SHARES.from), 0), 1);
+
 /** What a level costs that is due at this stage, when the price at the first one is `first`. */
-export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT * Math.min(stage, STEADY.from)) * goldSince(stage));
+export const price = (who, first, stage) =>
+  nice(first * GOLD_GROWTH ** (PRICE_TILT * Math.min(stage, STEADY.from)) * goldSince(stage) * shareOf(who, stage));
 
 // ---- Towers ----
 const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level / pace
@@ -148,8 +155,9 @@ function towerGrowth(level) {
   const stage = 1 + level / TOWER_PACE, before = rise(Math.min(stage, STEADY.from));
   return Math.round(10 * before ** TOWER_SHARE * (rise(stage) / before) ** STEADY_TOWER_SHARE);
 }
-// From the tenth on, every tenth level is felt in the next battle: it brings half of what ten levels do, and a look of its own.
-const TENTH_LEADS = 2.5, SMALL_STEP = 0.5;
+// From the tenth on, every tenth level is felt in the next battle: it brings more than a third of what ten levels do, and a look of
+// its own.
+const TENTH_LEADS = 1.5, SMALL_STEP = 0.7;
 export function towerFactor(level) {
   const since = level % 10;
   return towerGrowth(level < 10 ? level : level - since + TENTH_LEADS + SMALL_STEP * since);
@@ -160,7 +168,7 @@ export function shiftAttack(stage) {
   const before = Math.min(stage, STEADY.from);
   return SHIFT.attack * needOfAttack(before, 1) * towersAt(stage) / towersAt(before);
 }
-export const towerPrice = level => price(TOWER_PRICE, level / TOWER_PACE);
+export const towerPrice = level => price('towers', TOWER_PRICE, level / TOWER_PACE);
 export const towerStart = unlockStage => Math.max(1, Math.round(0.36 * unlockStage));  // four fifths of the others' level
 /** Attack from what a tower deals a second to a lone monster, 9 times `weight`. */
 export const towerAttack = ({ weight, AtkSpeed, hits }) => round(9 * weight / (AtkSpeed * hits), 1);
@@ -187,7 +195,7 @@ export function dragonLevel(level) {
   const grown = Math.max(level, GROWN_UP), missing = grown - level, growth = rise(1 + (grown - 1) / DRAGON_PACE);
   return {
     Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE / YOUNG_ATK ** missing), Hp: Math.round(1000 * YOUNG_HP[level - 1] || DRAGON_HP * growth),
-    UpgradeCoin: [0, FIRST_MEAL][level - 1] ?? price(DRAGON_PRICE, (level - 2) / DRAGON_PACE),
+    UpgradeCoin: [0, FIRST_MEAL][level - 1] ?? price('kettle', DRAGON_PRICE, (level - 2) / DRAGON_PACE),
   };
 }
 export const dragonSkillPrice = level => 7 + 4 * level;  // throat sweets
@@ -223,10 +231,10 @@ function gearStage(level) {
   return level < lastSteady ? STEADY.from + stagesFrom(lastSlow, STEADY_LEVELS) : STEADY.to + stagesFrom(lastSteady, LATE_LEVELS);
 }
 const shareOfLevel = level => Math.min((lastSlow + GEAR_PIECE) / (level - 1 + GEAR_PIECE), 1);
-export const gearPrice = level => nice(price(GEAR_PRICE, gearStage(level - 1)) * shareOfLevel(level));
+export const gearPrice = level => nice(price('gear', GEAR_PRICE, gearStage(level - 1)) * shareOfLevel(level));
 export function gearPatterns(level) {
   const slow = Math.min(level - 1, lastSlow);
-  return Math.round((5 + slow * (0.8 + slow / 36)) * shareOfLevel(level) ** 0.6);
+  return Math.round((5 + slow * (0.8 + slow / 36)) * shareOfLevel(level) ** 0.6 * shareOf('gear', gearStage(level - 1)));
 }
 /** How high a slot may rise with a quality: what is due 40 stages later than with the one before. */
 export const gearLevels = quality => Math.floor(gearLevelAt(Math.min(10 + 40 * quality, LAST_STAGE)));

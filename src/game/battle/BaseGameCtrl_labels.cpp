@@ -35,6 +35,7 @@ struct Parts {
     const Template* number = Assets::get<Template>("prefabs/parts/Damage");
     const Template* greatNumber = Assets::get<Template>("prefabs/parts/GreatDamage");
     const Template* ownLoss = Assets::get<Template>("prefabs/parts/OwnLoss");
+    const Template* ownGain = Assets::get<Template>("prefabs/parts/OwnGain");
 };
 const Parts& parts() {
     static const Parts all;
@@ -77,9 +78,12 @@ void showText(Object& canvas, const Template* part, const std::string& words, Ve
 
 void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs) {
     if (!viewRect().contains(position)) return;
-    if (!isCrit && !isOurs && !hasRoomForLabel(*labelCanvas, position)) return;
+    const bool isLoss = damage < 0.0f;
+    if (!isCrit && !(isOurs && isLoss) && !hasRoomForLabel(*labelCanvas, position)) return;
     const int size = cutToZero(std::abs(damage));
-    if (damage > 0.0f) return ShowLabel("+" + Util::FormatNum(size), position, healing);
+    if (!isLoss)
+        return showText(*labelCanvas, isOurs ? parts().ownGain : parts().number, "+" + Util::FormatNum(size),
+                        position, &healing, Motion::Rises);
     const std::string text = "-" + Util::FormatNum(size);
     if (isCrit) return showText(*labelCanvas, parts().greatNumber, text, position, nullptr, Motion::Hops);
     const float times = static_cast<float>(size) / static_cast<float>(baseHp());

@@ -42,7 +42,7 @@ COMPONENT(GameCtrl);
 namespace {
 constexpr int warningSeconds = 5;  // before a boss or a huge wave
 constexpr float recordSeconds = 10.0f;
-constexpr float beginnersBreath = 10.0f;
+constexpr float beginnersBreath = 8.0f;
 
 // Around the dragon, furthest from all grounds that are there.
 Vec2 roomiestPlace(const std::vector<Vec2>& grounds) {

@@ -1,6 +1,8 @@
 #include "game/life/strengthen.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 #include <functional>
 #include <vector>
 
@@ -96,12 +98,24 @@ void improveAntiques() {
 // ---- what costs gold ----
 
 struct Purchase {
-    float haste;  // the price against that of the first level: what was due first comes first
+    float haste;  // what was due first comes first
     std::function<bool()> buy;
 };
 
-float against(int price, int first) {
-    return static_cast<float>(price) / static_cast<float>(std::max(first, 1));
+// Levels of one kind: the first that costs gold, and those that are due in the second and in the third week.
+using DueLevels = std::array<int, 3>;
+
+// All prices climb alike with the stages at which they are due, except between these two weeks.
+template <class PriceAt>
+float dueAt(int price, PriceAt priceAt, const DueLevels& levels) {
+    constexpr float climb = 2.5f;  // of a price that keeps its share of the gold
+    const auto against = [&](int one, int level) {
+        return static_cast<float>(one) / static_cast<float>(std::max(priceAt(levels[level]), 1));
+    };
+    const int second = priceAt(levels[1]), third = priceAt(levels[2]);
+    if (price <= second) return against(price, 0);
+    if (price > third) return against(second, 0) * climb * against(price, 2);
+    return against(second, 0) * std::pow(climb, std::log(against(price, 1)) / std::log(against(third, 1)));
 }
 
 // What the mission on the map asks for comes before all else.
@@ -115,39 +129,48 @@ float patience(int setting, int stat = -1) {
 // Of a high slot he raises several levels at once, as each adds less to what it has.
 void offerGear(std::vector<Purchase>& offers) {
     constexpr int levelsToNotice = 33;
-    const EquipLevelUpTable* const first = ExcelDB::Instance().EquipLevelUpTable(1);
+    const auto priceAt = [](int level) {
+        const EquipLevelUpTable* const row = ExcelDB::Instance().EquipLevelUpTable(level);
+        return row ? row->Gold : 0;
+    };
     const float wait = patience(settings::lowestWornLevel, stats::equipStrengthened);
-    for (int slot = 1; first && slot <= EquipManager::slots; ++slot) {
+    for (int slot = 1; slot <= EquipManager::slots; ++slot) {
         const SaveEquipTable* const worn = EquipManager::wornIn(slot);
         const int levels = 1 + EquipManager::GetEquipLevelOfType(slot) / levelsToNotice;
         const EquipManager::Raise raise =
             worn ? EquipManager::nextRaise(*worn, levels) : EquipManager::Raise();
         if (EquipManager::canPay(slot, raise))
-            offers.push_back(
-                {wait * against(raise.gold, first->Gold), [=] { return EquipManager::buy(slot, raise); }});
+            offers.push_back({wait * dueAt(raise.gold, priceAt, {1, 15, 30}),
+                              [=] { return EquipManager::buy(slot, raise); }});
     }
 }
 
 void offerTowers(std::vector<Purchase>& offers) {
     ExcelDB& db = ExcelDB::Instance();
-    const TowerUpgradeTable* const first = db.TowerUpgradeTable(0);
-    if (!first || !UnlockFuncMng::isOpen(features::towers)) return;
+    if (!UnlockFuncMng::isOpen(features::towers)) return;
+    const auto priceAt = [&db](int level) {
+        const TowerUpgradeTable* const row = db.TowerUpgradeTable(level);
+        return row ? row->UpgradeCoin : 0;
+    };
     const float wait = patience(settings::highestTowerLevel, stats::towerUpgrades);
     for (const TowerInfoTable& tower : db.TowerInfoTable()) {
         if (!TowerMng::CanUpgradeTower(tower)) continue;
-        const int price = db.TowerUpgradeTable(TowerMng::GetLevel(tower.Id))->UpgradeCoin;
-        offers.push_back({wait * against(price, first->UpgradeCoin),
+        const int price = priceAt(TowerMng::GetLevel(tower.Id));
+        offers.push_back({wait * dueAt(price, priceAt, {0, 11, 20}),
                           [type = tower.Id] { return TowerMng::BuyLevel(type); }});
     }
 }
 
 // What the mission asks for is saved for: until he can pay, nothing else is bought.
 void offerDragon(std::vector<Purchase>& offers) {
-    const DragonUpgradeTable* const first = ExcelDB::Instance().DragonUpgradeTable(2);
-    if (!first || !UnlockFuncMng::isOpen(features::dragon)) return;
+    if (!UnlockFuncMng::isOpen(features::dragon)) return;
+    const auto priceAt = [](int level) {
+        const DragonUpgradeTable* const row = ExcelDB::Instance().DragonUpgradeTable(level);
+        return row ? row->UpgradeCoin : 0;
+    };
     const float wait = patience(settings::dragonLevel);
     if (wait == 1.0f && !DragonManager::CanUpgradeDragon()) return;
-    offers.push_back({wait * against(DragonManager::DragonUpgradeCost(), first->UpgradeCoin),
+    offers.push_back({wait * dueAt(DragonManager::DragonUpgradeCost(), priceAt, {2, 10, 16}),
                       [] { return DragonManager::CanUpgradeDragon() && DragonManager::DragonUpgrade(); }});
 }
 

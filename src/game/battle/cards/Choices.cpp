@@ -45,8 +45,9 @@ void Choices::showSkillPanelCheck() {
     if (!BaseGameCtrl::isPlaying() || battle.isEnding() || battle.isNearlyWon() || ScrollPanelCount > 0)
         return;
     if (skillUpgradeQuene.empty() && towerSkillUpgradeQuene.empty()) return;
+    const int next = (skillUpgradeQuene.empty() ? towerSkillUpgradeQuene : skillUpgradeQuene).front();
     const double early = lastChoice + breath - World::current().seconds();
-    if (lastChoice > 0.0 && early > 0.0) {
+    if (next == oneLevel && lastChoice > 0.0 && early > 0.0) {
         battle.after(static_cast<float>(early), [this] { showSkillPanelCheck(); });
         return;
     }
@@ -153,7 +154,7 @@ void Choices::LevelUp(int lv) {
 }
 
 void Choices::showScroll(int count, bool isTowerScroll) {
-    (isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene).push_back(count);
+    (isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene).push_front(count);
     showSkillPanelCheck();
 }
 

@@ -23,7 +23,7 @@ public:
     static constexpr int oneLevel = -1;  // in a queue; other numbers are scrolls with so many skills
     std::deque<int> skillUpgradeQuene;
     std::deque<int> towerSkillUpgradeQuene;
-    float breath = 0.0f;  // seconds of play between two choices
+    float breath = 4.0f;  // seconds of play before the next level asks; a scroll opens at once
 
     void LevelUp(int lv);
     void CrystalLevelUp(int lv, bool check);

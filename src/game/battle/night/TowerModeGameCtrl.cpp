@@ -7,6 +7,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/runDown.h"
 #include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
 #include "engine/template/Template.h"
 #include "game/battle/CheatSwitches.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -66,6 +67,7 @@ void TowerModeGameCtrl::onCreated() {
 void TowerModeGameCtrl::onStarted() {
     LastFightEntry = Fight::Night;
     BaseGameCtrl::onStarted();
+    if (Camera* const camera = Camera::main()) camera->follow(&dragon->object());
     PoolMng::battle.viewRect = Util::ViewRect(0.0f);
     object().add<BattleMusic>();
     SetPlaying(true);

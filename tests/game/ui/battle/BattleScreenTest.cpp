@@ -1,7 +1,9 @@
 #include <set>
 
 #include "engine/input/Input.h"
+#include "engine/render/Camera.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
@@ -11,6 +13,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/hero/BattlePet.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/warnings/warnings.h"
@@ -39,6 +42,7 @@ protected:
         SettingMng::Set(settings::highestStage, 9);
         SettingMng::Set(settings::highestStageOrder, 9);
         battle = &beginEmpty(9);
+        battle->choices.breath = 0.0f;
     }
     Object* panel(std::string_view name) {
         world.run(0.5f);  // it has come, or gone
@@ -240,6 +244,7 @@ TEST_F(BattleScreen, OffersCardsThatWerePaidForAgainWhenTheGameHasEnded) {
     for (const std::string_view name : {panels::skillChoice.name, panels::towerSkillChoice.name}) {
         ItemMng::SetItem(items::diamonds, 400, false);
         battle = &beginEmpty(9);
+        battle->choices.breath = 0.0f;
         name == panels::skillChoice.name ? battle->choices.LevelUp(1)
                                          : battle->choices.CrystalLevelUp(1, true);
         ASSERT_TRUE(panel(name)) << name;
@@ -342,6 +347,15 @@ TEST_F(BattleScreen, BringsTheHeroBackAfterTenSecondsOfPlay) {
     EXPECT_EQ(hero->curHp, hero->maxHp);
 }
 
+TEST_F(BattleScreen, TellsWhoeverWaitsOnAGroundHowMuchInkIsMissing) {
+    battle->AddTowerSkill(1, true, 0);
+    battle->AddItem(items::ink, 11.0f);
+    playerCtrl::Instance->setPosition(battle->TowerGroundPosition(1));
+    world.run(1.8f);
+    const auto tells = [](const Text* text) { return text->text().starts_with("29 more ink"); };
+    EXPECT_TRUE(std::ranges::any_of(sceneRoot().findAllInChildren<Text>(), tells));
+}
+
 TEST_F(BattleScreen, PointsAtKettleFromTheEdgeAndNotFromWren) {
     const Object* const marker = sceneRoot().descendant("marker");
     for (float down = 10.0f; down < 16.0f; down += 0.5f) {  // at first all of him is seen, then his feet
@@ -351,6 +365,22 @@ TEST_F(BattleScreen, PointsAtKettleFromTheEdgeAndNotFromWren) {
         EXPECT_FALSE(isOnWren) << down;
     }
     EXPECT_TRUE(marker->isActive());
+}
+
+TEST_F(BattleScreen, ShowsTheWholeNightAgainOnceATowerIsChosen) {
+    TowerModeGameCtrl::Instance = nullptr;
+    chosenFight = Fight::at(1);
+    Scenes::load("TowerModeScene");
+    while (!TowerModeGameCtrl::Instance) world.run(World::stepSeconds);
+    world.run(World::stepSeconds);
+    const Vec2 usual = Camera::main()->position();
+    TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
+    Object* const choice = panel(panels::towerSkillChoice);
+    ASSERT_TRUE(choice);
+    EXPECT_GT(distance(Camera::main()->position(), usual), 1.0f) << "it looks where the tower will stand";
+    cards(*choice).front()->click();
+    world.run(2.0f);
+    EXPECT_LT(distance(Camera::main()->position(), usual), 0.1f);
 }
 
 TEST_F(BattleScreen, TellsWhatCardsForTowersDoAfterSoManyTimes) {
