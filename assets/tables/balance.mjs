@@ -243,7 +243,7 @@ export const gearGift = grade => 1 + grade / 2;
 export const GEAR_FLAT_GIFT = 0.5;  // attacks a level of the slot, for lines that add no percent
 // Some lines serve one skill only, or seldom, and add more than attack does; others would be too much.
 export const GEAR_GIFTS = {
-  4: 2, 8: -1, 9: 2, 10: 5, 11: 0.04, 15: 2, 19: 5, 24: 20, 28: 3, 29: 2, 36: 5, 38: 10, 116: 2, 117: 2, 174: 4, 175: 20, 176: 4, 177: 4, 181: 2, 184: 5,
+  4: 2, 8: -1, 9: 2, 10: 5, 11: 0.04, 14: 2, 15: 2, 19: 5, 24: 20, 28: 3, 29: 2, 36: 5, 38: 10, 116: 2, 117: 2, 174: 4, 175: 20, 176: 4, 177: 4, 181: 2, 184: 5,
 };
 
 // ---- Jewels: felt in the first week, a trifle later ----
