@@ -11,7 +11,6 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/fightingPower.h"
-#include "game/core/names/settings/account.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/techs.h"
 #include "game/growth/AttributeFacts.h"
@@ -189,12 +188,9 @@ AttributeSet EquipManager::changeBy(const SaveEquipTable& piece) {
     return change;
 }
 
-// What nobody would feel calls nobody.
 bool EquipManager::isBetterThanWorn(const SaveEquipTable& piece) {
-    constexpr float leastShare = 0.005f;
-    const float least = leastShare * static_cast<float>(SettingMng::Get(settings::fightPower));
     const EquipTable* const kind = kindOf(piece);
-    return kind && (!wornIn(kind->Type) || static_cast<float>(gainOf(piece)) > least);
+    return kind && (!wornIn(kind->Type) || PlayerAttr::isFelt(gainOf(piece)));
 }
 
 namespace {

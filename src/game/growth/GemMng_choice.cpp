@@ -51,10 +51,10 @@ public:
         return chosen;
     }
 
-    // Those of the best that lie in the bag, if they make Wren stronger indeed.
+    // Those of the best that lie in the bag, if Wren would feel them.
     GemMng::List better() const {
         GemMng::List gems = best();
-        const bool isStronger = powerWith(with(gems)) > powerWith(withSet);
+        const bool isStronger = PlayerAttr::isFelt(powerWith(with(gems)) - powerWith(withSet));
         std::erase_if(gems, [&](const SaveGemTable* gem) { return !isStronger || holds(gem); });
         return gems;
     }

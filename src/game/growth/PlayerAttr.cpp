@@ -7,8 +7,10 @@
 #include "engine/object/Component.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/items.h"
+#include "game/core/names/settings/account.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/sumGrowth.h"
+#include "game/player/SettingMng.h"
 
 PlayerAttr PlayerAttr::instance;
 
@@ -101,6 +103,11 @@ int PlayerAttr::GetPower(const AttributeMap& values) {
 void PlayerAttr::RefreshPlayerPower(bool refresh) {
     Power = GetPower(GetAttr());
     if (refresh) refreshTotalPower();
+}
+
+bool PlayerAttr::isFelt(int gain) {
+    constexpr float leastShare = 0.005f;
+    return static_cast<float>(gain) > leastShare * static_cast<float>(SettingMng::Get(settings::fightPower));
 }
 
 void PlayerAttr::SetTempAttr(BattleGift gift, int attribute, float value, int uid, bool onlyValue) {

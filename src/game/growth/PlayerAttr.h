@@ -42,6 +42,7 @@ public:
     static int GetPower(const AttributeMap& values);
     static int GetPower(const AttributeSet& values);
     void RefreshPlayerPower(bool refresh);
+    static bool isFelt(int gain);  // of power: whatever calls for less than half a percent only disturbs
 
     // ---- for one battle ----
     // As a share of the base, or only the value.

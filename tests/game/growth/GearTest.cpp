@@ -11,6 +11,7 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
+#include "game/core/names/settings/account.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"
 #include "game/growth/EquipManager.h"
@@ -100,6 +101,8 @@ TEST_F(GearTest, CallsBetterWhatGivesMore) {
         EXPECT_EQ(EquipManager::isBetterThanWorn(*db.SaveEquipTable(2)), isBetter) << why;
         EXPECT_EQ(EquipManager::HasBetterEquip(hatSlot), isBetter) << why;
     }
+    SettingMng::Set(settings::fightPower, 10'000'000);
+    EXPECT_FALSE(EquipManager::HasBetterEquip(hatSlot)) << "nobody with so much power would feel it";
 }
 
 TEST_F(GearTest, FillsParcelsAsTheirChancesSay) {
