@@ -26,7 +26,7 @@ export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk t
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
 const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.7, 0.8, 0.85, 0.9,
-  1.3, 1.6, 1.9, 1.75, 1.5, 1.45, 1.45, 1.35, 1.9, 1.45, 0.95, 1.45, 1.45, 1.1, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
+  1.3, 1.6, 1.9, 1.75, 1.35, 1.45, 1.45, 1.15, 1.9, 1.45, 0.8, 1.45, 1.45, 0.75, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
 const LATER_ATTACK = 1.6;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
@@ -243,7 +243,7 @@ export const gearGift = grade => 1 + grade / 2;
 export const GEAR_FLAT_GIFT = 0.5;  // attacks a level of the slot, for lines that add no percent
 // Some lines serve one skill only, or seldom, and add more than attack does; others would be too much.
 export const GEAR_GIFTS = {
-  4: 2, 8: -1, 9: 2, 10: 5, 11: 0.04, 15: 2, 19: 5, 24: 20, 28: 3, 29: 2, 36: 5, 38: 10, 116: 2, 117: 2, 174: 4, 175: 20, 176: 4, 177: 4, 181: 2, 184: 5,
+  4: 2, 8: -1, 9: 2, 10: 5, 11: 0.04, 14: 2, 15: 2, 19: 5, 24: 20, 28: 3, 29: 2, 36: 5, 38: 10, 116: 2, 117: 2, 174: 4, 175: 20, 176: 4, 177: 4, 181: 2, 184: 5,
 };
 
 // ---- Jewels: felt in the first week, a trifle later ----

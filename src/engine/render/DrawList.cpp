@@ -65,7 +65,7 @@ void cutOff(std::span<const Corner> shape, std::vector<Corner>& kept, Inside ins
     }
 }
 
-float areaOf(std::span<const Vertex> shape, Vec2 Vertex::*place) {
+float areaOf(std::span<const Vertex> shape, Vec2 Vertex::* place) {
     float twice = 0.0f;
     for (std::size_t i = 2; i < shape.size(); ++i)
         twice += std::abs((shape[i - 1].*place - shape[0].*place).cross(shape[i].*place - shape[0].*place));

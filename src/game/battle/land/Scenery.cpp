@@ -21,9 +21,9 @@ COMPONENT(Scenery);
 
 namespace {
 constexpr Vec2 cellSize{5.0f, 4.48f};
-constexpr float astray = 1.2f;                 // from the middle of its cell
-constexpr float room = 2.4f;                   // around what must not be hidden ...
-constexpr float large = 4.6f;                  // ... by something as high as a landmark
+constexpr float astray = 1.2f;  // from the middle of its cell
+constexpr float room = 2.4f;    // around what must not be hidden ...
+constexpr float large = 4.6f;   // ... by something as high as a landmark
 constexpr float smallest = 0.85f, largest = 1.2f;
 constexpr int groups = 4;                      // and now and then what the stage has its name from
 constexpr int firstPlaces = 8;                 // what lies ahead of a newcomer, all at once
@@ -80,7 +80,8 @@ void Scenery::onStarted() {
         enclose({playerCtrl::nearestReached(field.min), playerCtrl::nearestReached(field.max)});
     const int number = BaseGameCtrl::region();
     if (isWhereTheSnailIs(BaseGameCtrl::stage(), number))
-        plant("snail", region, direction(360.0f * static_cast<float>(number) / regions) * snailDistance, room);
+        plant("snail", region, direction(360.0f * static_cast<float>(number) / regions) * snailDistance,
+              room);
 }
 
 void Scenery::sow(int column, int row) {
@@ -145,8 +146,7 @@ bool Scenery::isFree(Vec2 place) const {
 Object* Scenery::plant(std::string_view thing, std::string_view whose, Vec2 place, float needed) {
     if (std::ranges::any_of(rooms, [&](Vec2 taken) { return distance(taken, place) < needed; }))
         return nullptr;
-    const Template* const asset =
-        Assets::get<Template>(fmt::format("prefabs/lands/{}_{}", thing, whose));
+    const Template* const asset = Assets::get<Template>(fmt::format("prefabs/lands/{}_{}", thing, whose));
     if (!asset) return nullptr;
     Object& made = asset->create(&object());
     made.setPosition(place);

@@ -26,5 +26,5 @@ private:
     std::vector<Vec2> rooms;
     Rect shownFor;
     std::string region, land;  // whose templates stand there
-    float freeMiddle = 6.0f;  // for the dragon and his court
+    float freeMiddle = 6.0f;   // for the dragon and his court
 };

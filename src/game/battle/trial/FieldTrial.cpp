@@ -14,6 +14,7 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/PlayerAttr.h"
@@ -26,7 +27,7 @@ using enum FieldTrial::Meter;
 
 constexpr int stage = 5;  // the first one without anything of its own
 constexpr int grumbler = 1;
-constexpr float sturdy = 1e5f;  // health
+constexpr float sturdy = 1e3f, leastAttack = 100.0f;  // a monster stands so many of her blows
 constexpr int crowdSize = 40;
 constexpr float quietSeconds = 6.0f;   // until the first one comes: what is new casts sooner once
 constexpr float life = 8.0f;           // seconds until a monster is replaced
@@ -100,7 +101,8 @@ private:
         const Vec2 place = isLone ? beholder() + plan.ahead : somewhere;
         enemyCtrl* const one = battle.CreateOneEnemy(place, grumbler, 1, "", false, 0);
         if (!one) return;
-        one->maxHp = one->curHp = areSturdy() ? sturdy : plan.health;
+        one->maxHp = one->curHp =
+            areSturdy() ? sturdy * std::max(hero.Attr(attributes::attack), leastAttack) : plan.health;
         if (isLone) one->pose(plan.seconds);
         if (plan.crowd == FieldTrial::Leaders || plan.crowd == FieldTrial::FrailLeaders)
             one->m_EnemyGrade = 2;
@@ -134,7 +136,7 @@ private:
     // Round in a square, with a rest at each corner.
     void steer() const {
         constexpr Key ways[] = {Key::Right, Key::Up, Key::Left, Key::Down};
-        const int strides = static_cast<int>(now / walkSeconds);
+        const int strides = static_cast<int>((now + ahead) / walkSeconds);
         const Key wanted = strides % 2 ? Key::None : ways[strides / 2 % 4];
         for (const Key way : ways) {
             if (Input::current().isDown(way) == (way == wanted)) continue;
@@ -189,7 +191,9 @@ private:
     GameCtrl& battle;
     const FieldTrial& plan;
     playerCtrl& hero;
-    Random luck{plan.seed};     // its own: whatever the battle draws, the same ones come
+    Random luck{plan.seed};  // its own: whatever the battle draws, the same ones come
+    // Of her first round, or a tower that acts as often as she comes round always meets the same crowd.
+    const float ahead = luck.between(0.0f, 8.0f * walkSeconds);
     std::deque<Monster> crowd;  // the oldest first
     float now = 0.0f, nextMonster = 0.0f, nextLetter = 0.0f;
     Report sums{};

@@ -65,9 +65,7 @@ bool runningOffers::mayOpenByItself() {
            TimeMng::Now() >= SettingMng::Get(settings::nextOfferByItself);
 }
 
-void runningOffers::noteOpenedByItself() {
-    SettingMng::Set(settings::nextOfferByItself, TimeMng::NextDay());
-}
+void runningOffers::noteOpenedByItself() { SettingMng::Set(settings::nextOfferByItself, TimeMng::NextDay()); }
 
 void runningOffers::afterABreath(std::function<void()> open) {
     GameMng::ShowBlock();

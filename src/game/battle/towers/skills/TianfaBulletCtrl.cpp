@@ -17,6 +17,7 @@ constexpr float secondsBetweenHits = 0.25f, dragSeconds = 0.2f;
 constexpr float overhead = 0.5f;  // so near it needs not come nearer
 constexpr float outlook = 9.0f;
 constexpr float secondsBetweenChanges = 0.25f;
+constexpr int triesForDry = 5;  // it rather goes where none rains yet: together they hit nobody more often
 
 constexpr int spark = 115;  // effect
 constexpr Vec2 lightningSize{7.3f, 5.0f};
@@ -78,6 +79,8 @@ void TianfaBulletCtrl::ChangeTarget() {
     const Enemies others = Enemies::within(position(), outlook, layers::targets(inTeam1), m_Target).inView();
     if (!others.isEmpty()) {
         m_Target = others.any();
+        for (int tries = 1; tries < triesForDry && m_Target->pauses.tianfaHitCd > 0.0f; ++tries)
+            m_Target = others.any();
     } else if (!m_Target) {
         const bool isSeen = BaseGameCtrl::viewRect().contains(position());
         m_Direction = isSeen ? direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) : Vec2{};

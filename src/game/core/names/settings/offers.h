@@ -3,7 +3,7 @@
 namespace settings {
 
 // ---- offers ----
-inline constexpr int nextOfferByItself = 6398;  // time from which on one may open
+inline constexpr int nextOfferByItself = 6398;   // time from which on one may open
 inline constexpr int openedByThemselves = 6403;  // flags: which have
 namespace openedOffer {
 inline constexpr int daily = 1;
