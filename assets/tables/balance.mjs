@@ -25,8 +25,8 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.7, 0.8, 0.85, 0.9,
-  1.3, 1.6, 1.9, 1.75, 1.35, 1.45, 1.45, 1.15, 1.9, 1.45, 0.8, 1.45, 1.45, 0.75, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
+const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.72, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.7, 0.8, 0.85, 0.9,
+  1.1, 1.6, 1.65, 1.75, 1.35, 1.45, 1.45, 1.15, 1.9, 1.45, 0.75, 1.45, 1.1, 0.75, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
 const LATER_ATTACK = 1.6;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
@@ -36,7 +36,7 @@ const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the ST
 const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
-const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.04], [23, 0], [31, 0.92], [45, 0.88], [70, 1.2], [110, 1.35], [185, 1.7], [245, 3.2], [310, 6]];
+const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.04], [23, 0], [31, 0.88], [42, 1.2], [60, 1.5], [110, 1.55], [185, 1.85], [245, 3.2], [310, 6]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
