@@ -49,7 +49,8 @@ public:
     void stop();   // no new ones; those that live go on
     void clear();  // all are gone
     bool isPlaying() const { return playing; }
-    std::vector<Vec2> places() const;  // in the world, of each that lives
+    void setLuck(Random luck) { random = luck; }  // for what more hangs on than looks
+    std::vector<Vec2> places() const;             // in the world, of each that lives
     // How many seconds they live, also those that have been born.
     void setLife(float seconds);
     // Calls when it has ended by itself or by stop(), and the last particle here and below it is gone.

@@ -20,6 +20,15 @@ void TriggerParticleCtrl::init(float damage, float burnDamage, int damageSource,
     m_aef = aef;
 }
 
+// Where they fly is luck that the battle hangs on: with the same seed they fly the same way.
+void TriggerParticleCtrl::onEnabled() {
+    m_Collided.clear();
+    Particles& sparks = *find<Particles>();
+    sparks.clear();
+    sparks.setLuck(Random(static_cast<std::uint64_t>(BaseGameCtrl::chance.below(1 << 30))));
+    sparks.play();
+}
+
 void TriggerParticleCtrl::onPhysicsStep(float) {
     constexpr float size = 0.1f;
     if (!BaseGameCtrl::isPlaying()) return;

@@ -11,7 +11,7 @@ public:
     void init(float damage, float burnDamage, int damageSource, int hitPrefab, const ArtiSuitEf& aef);
 
 private:
-    void onEnabled() override { m_Collided.clear(); }
+    void onEnabled() override;
     void onPhysicsStep(float seconds) override;
     void touch(enemyCtrl& enemy);
 
