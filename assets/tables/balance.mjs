@@ -82,7 +82,7 @@ export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs
 
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.
-export const SKILL_LADDER = [1, 1.35, 1.8, 2.4, 3.2, 5.2, 8];
+export const SKILL_LADDER = [1, 1.45, 2.1, 3, 4.2, 6.8, 10];
 export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
 
 // ---- Arena: less than a minute, wave by wave, against the strength of both sides ----

@@ -73,6 +73,15 @@ TEST_F(skillChoicesTest, OffersSomethingThatIsFeltInTheFirstHour) {
     EXPECT_TRUE(has(all({{weapon}, {}}, {.progress = 999}), smallAttack));
 }
 
+TEST_F(skillChoicesTest, AlwaysLetsHerGoOnWithASkillThatSheHas) {
+    constexpr int weapon = 1, betterWeapon = 2;
+    bool isAllOwned = false;
+    for (std::uint64_t luck = 0; luck < 20; ++luck) {
+        Random chance(luck);
+        EXPECT_TRUE(has(draw({{weapon}, {}}, {.progress = 999}, chance, isAllOwned), betterWeapon)) << luck;
+    }
+}
+
 TEST_F(skillChoicesTest, OffersNothingForInkWhereNoneFallsUnlessASkillAsksForIt) {
     constexpr int blottingPaper = 1051, noInkNeeded = 1, needsIt = 15;
     for (const int skill : {noInkNeeded, needsIt}) {
