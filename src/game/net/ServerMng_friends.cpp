@@ -190,8 +190,8 @@ void ServerMng::ReqStatBoard(int statId) {
     ask<JsonCommonData>(Covered, "statboard", {{"statId", std::to_string(statId)}}, {});
 }
 
-// Red dots are asked for many times in a row, also while the server is silent. Others go on playing, so what is
-// known gets old.
+// Red dots are asked for many times in a row, also while the server is silent. Others go on playing, so what
+// is known gets old.
 bool ServerMng::mayAskForDot(int redDot, bool isKnown) {
     const double now = World::current().realSeconds();
     const double pause = isKnown ? secondsUntilNews : secondsBetweenDots;
