@@ -202,10 +202,10 @@ export const dragonSkillPrice = level => 7 + 4 * level;  // throat sweets
 // What each of his skills does at a level; the columns mean something else for each.
 export const DRAGON_SKILLS = {
   1: level => ({ Cd: 20, Damage: 5 + level, Range: 12 }),
-  2: level => ({ Cd: 2.5, Damage: 100 + 15 * level, MoveSpeed: 12, Scale: 1, Penetrate: 1 }),
-  3: level => ({ Damage: 5 + 1.5 * level }),
+  2: level => ({ Cd: 1.2, Damage: 50 + 8 * level, MoveSpeed: 12, Scale: 1, Penetrate: 1 }),
+  3: level => ({ Damage: 13 + 2 * level }),
   4: level => ({ Damage: 5 + level }),
-  5: level => ({ Damage: 20 + 3 * level, MoveSpeed: 20 + 2 * level, Duration: 6 }),
+  5: level => ({ Damage: 50 + 4 * level, MoveSpeed: 40 + 3 * level, Duration: 8 }),
   6: level => ({ Damage: 5 + 1.5 * level }),
 };
 

@@ -74,11 +74,12 @@ TEST_F(skillChoicesTest, OffersSomethingThatIsFeltInTheFirstHour) {
 }
 
 TEST_F(skillChoicesTest, AlwaysLetsHerGoOnWithASkillThatSheHas) {
-    constexpr int weapon = 1, betterWeapon = 2;
+    constexpr int weapon = 1, dough = 43;
     bool isAllOwned = false;
     for (std::uint64_t luck = 0; luck < 20; ++luck) {
         Random chance(luck);
-        EXPECT_TRUE(has(draw({{weapon}, {}}, {.progress = 999}, chance, isAllOwned), betterWeapon)) << luck;
+        const std::vector<int> cards = draw({{weapon, dough}, {}}, {.progress = 999}, chance, isAllOwned);
+        EXPECT_TRUE(has(cards, weapon + 1) || has(cards, dough + 1)) << luck;
     }
 }
 

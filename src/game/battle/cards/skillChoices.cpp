@@ -182,8 +182,8 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     std::vector<int> drawn;
     for (int i = 0; i < offer.count; ++i) drawn.push_back(takeAny(found, chance));
     if (drawn.empty()) return drawn;
-    // Whoever has begun something can go on with it, or no plan would ever come to its end.
-    if (offer.count > 1) include(drawn[1], drawn, found, goesOn);
+    // Whoever has chosen a skill can go on with one, or no plan would ever come to its end.
+    if (offer.count > 1 && known.active.size() > 1) include(drawn[1], drawn, found, goesOn);
     const auto isNew = [&](int skill) { return offer.withNews && isNews(skill, known, offer.progress); };
     include(drawn.front(), drawn, found,
             [&](int skill) { return isLearning(offer.progress) && changesTheFight(skill); });

@@ -121,10 +121,21 @@ float worthOfCard(int card, const skillChoices::Known& known) {
     if (skill->Level > 1) return 3.0f + static_cast<float>(skill->Level);
     return known.active.size() < collected ? firstSkills : otherSkills;
 }
+float worthOfPlan(int card, const Side& own) {
+    constexpr int built = 2;  // before he raises one of them
+    constexpr float firstTowers = 100.0f;
+    const TowerSkillTable* const plan = ExcelDB::Instance().TowerSkillTable(card);
+    if (!plan) return -1.0f;
+    if (plan->Id != plan->AdditionId) return static_cast<float>(own.GetUpgradeTowerTimes(plan->AdditionId));
+    return static_cast<int>(own.towerIds.size()) < built ? firstTowers : 0.0f;
+}
 }  // namespace
 
 int AutoPilot::choose(const std::vector<int>& cards, bool isForTowers) {
-    if (isForTowers) return *std::ranges::min_element(cards);  // those that build come first
+    if (isForTowers) {
+        const Side& own = PoolMng::GetGameCtrl()->side();
+        return *std::ranges::max_element(cards, {}, [&](int card) { return worthOfPlan(card, own); });
+    }
     const playerCtrl* const hero = playerCtrl::Instance;
     const skillChoices::Known known =
         hero ? skillChoices::Known{hero->skillList, hero->passiveSkillList} : skillChoices::Known{};
