@@ -76,7 +76,7 @@ bool Presents::useReferral(int uid, std::string_view typed, std::int64_t now) {
 
 void Presents::sendLeftChests(int uid, std::int64_t now) {
     const int until = setting(uid, settings::streakLeftOverEnd);
-    if (until <= now || until <= store.number("select until from leftChests where uid = ?", uid)) return;
+    if (until <= now || until == store.number("select until from leftChests where uid = ?", uid)) return;
     store.write("insert into leftChests values (?, ?) on conflict (uid) do update set until = excluded.until",
                 uid, until);
     const int chests = setting(uid, settings::streakLeftOver);

@@ -151,6 +151,16 @@ TEST_P(GameServerTest, KnowsWhoIsPlaying) {
     EXPECT_EQ(other.ask("login")["data"]["item"].compact(), "[[1,5]]");
 }
 
+TEST_P(GameServerTest, HearsWhatAGuestHasSaidWhileHeGotAnAccount) {
+    game.ask("login");
+    other.signIn("somebody@example");
+    EXPECT_TRUE(game.agrees("linkaccount?account=somebody@example&token=" + other.token));
+    EXPECT_TRUE(game.agrees("friendslist"));
+    EXPECT_NE(game.upload("item", "1,5"), "1");
+    other.ask("login");
+    EXPECT_EQ(game.upload("item", "1,6"), "1") << "he plays elsewhere";
+}
+
 TEST_P(GameServerTest, DeliversMailsUntilTheyHaveArrived) {
     game.ask("login");
     const Json news = newsIn(game.upload("item", "1,5"));
@@ -280,12 +290,15 @@ TEST_P(GameServerTest, SendsTheChestsThatWereLeftClosed) {
     game.ask("login");
     game.upload("item", "1,5");
     game.upload("setting", "5141,5");  // the first and the last one
-    const std::string until = std::to_string(world.now() + daySeconds);
-    const Json mail = newsIn(game.upload("setting", "5142," + until))["mails"][0];
     ExcelDB& tables = ExcelDB::Instance();
-    EXPECT_EQ(mail["item"].toText(),
-              tables.SingleRewardTable(8)->Item + "," + tables.SingleRewardTable(10)->Item);
-    EXPECT_EQ(game.upload("item", "1,6"), "2") << "once";
+    for (const auto& [why, days] : {std::pair{"while the clock was ahead", 400}, {"the next time", 30}}) {
+        const std::string until = std::to_string(world.now() + days * daySeconds);
+        const Json mail = newsIn(game.upload("setting", "5142," + until))["mails"].items().back();
+        EXPECT_EQ(mail["item"].toText(),
+                  tables.SingleRewardTable(8)->Item + "," + tables.SingleRewardTable(10)->Item)
+            << why;
+        EXPECT_EQ(game.upload("item", "1," + std::to_string(days)), "2") << "once";
+    }
 }
 
 TEST_P(GameServerTest, WritesToPlayersInOrderAndOneLetterALogin) {
