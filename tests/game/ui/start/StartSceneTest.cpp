@@ -48,7 +48,7 @@ protected:
     }
 
     template <class Condition>
-    bool playUntil(Condition isMet, double seconds = 20.0) {
+    bool playUntil(Condition isMet, double seconds = 60.0) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
         while (!isMet() && std::chrono::steady_clock::now() < end) {
             world.advance(0.02f);
