@@ -15,6 +15,7 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "engine/storage/Url.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/protocol.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/onceMark.h"
@@ -474,7 +475,7 @@ TEST_P(GameServerTest, ChecksNamesAndCodes) {
         {"17 letters", "changename?nickname=12345678901234567", 5},
         {"16 Chinese letters", "changename?nickname=" + Url::encode("一二三四五六七八九十一二三四五六"), 1},
         {"as somebody types it", "usegift?giftCode=tea%20at+four", 1},
-        {"once for each player", "usegift?giftCode=TEAATFOUR", 0},
+        {"once for each player", "usegift?giftCode=TEAATFOUR", protocol::codeUsed},
         {"unknown", "usegift?giftCode=%27+or+1%3D1+--", 0},
         {"a friend's code", "userefcode?code=" + own, 1},
         {"no second one", "userefcode?code=" + own, 0},
