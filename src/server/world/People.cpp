@@ -210,7 +210,8 @@ void People::live() {
     if (today == day || !world.store.isFirst()) return;
     world.store.begin(World::others);
     const int since = world.store.number("select created from player where uid = 1");
-    const double days = since ? static_cast<double>(today - dayOf(since)) : 0;
+    // The clock may have been ahead when the world began.
+    const double days = since ? std::max(static_cast<double>(today - dayOf(since)), 0.0) : 0.0;
     for (int i = 0; i < static_cast<int>(names.size()); ++i) {
         const double ahead = 1.0 - static_cast<double>(i + 1) / static_cast<double>(names.size());
         const int road = 2 + static_cast<int>(farthest * ahead * ahead + pace * days);
