@@ -173,7 +173,7 @@ Json Requests::login(const Query& query) {
         return refuse("Please sign in again.", protocol::signInAgain);
     }
     const Players::Entry player = world.players.login(caller, world.now(), query.number("alone") != 0);
-    if (world.players.isBanned(player.uid)) return Json().set("isban", 1);
+    if (world.players.isBanned(player.uid)) return Json().set("isban", 1).set("uid", player.uid);
     world.players.setZone(player.uid, query.number("zone"), world.now());
     Json reply;
     reply.set("time", world.now()).set("delete", 0).set("uid", player.uid);

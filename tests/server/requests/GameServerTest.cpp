@@ -444,6 +444,7 @@ TEST_P(GameServerTest, HeedsThoseWhoRunIt) {
     EXPECT_EQ(letter["content"].toText() + letter["item"].toText(), "We are sorry.1|1|100");
     EXPECT_TRUE(order({"ban", uid}));
     EXPECT_EQ(game.ask("friendslist")["isban"].toInt(), 1);
+    EXPECT_EQ(game.ask("login")["uid"].toText(), uid) << "his number stands in what he is told";
     EXPECT_TRUE(order({"pardon", uid}));
     EXPECT_TRUE(order({"code", "rainy day", "1|2|50"}));
     EXPECT_EQ(game.ask("usegift?giftCode=RainyDay")["item"].toText(), "1|2|50");
