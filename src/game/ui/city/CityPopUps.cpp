@@ -217,8 +217,8 @@ bool isStagePackDue() {
     return true;
 }
 
-// A price never comes under a finger that is on its way elsewhere: it opens as the city appears after a battle,
-// before the player can begin anything, or stays behind its door.
+// A price never comes under a finger that is on its way elsewhere: it opens as the city appears after a
+// battle, before the player can begin anything, or stays behind its door.
 bool openOffer() {
     const bool hasPlayed = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
     if (std::exchange(shown().offers, true) || !hasPlayed || shown().isReading ||
