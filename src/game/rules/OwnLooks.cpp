@@ -1,9 +1,7 @@
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
 #include "engine/ui/Image.h"
-#include "game/core/names/settings/pets.h"
 #include "game/core/parts/limbs.h"
-#include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/parts/heroFigure.h"
 
@@ -17,7 +15,7 @@ public:
 private:
     void onStarted() override {
         redrawWithSave(*this, [this] {
-            const int skin = SettingMng::Get(settings::wornSkin);
+            const int skin = heroFigure::coatOf(0);
             const std::string worn = skin > 0 ? picture + "-" + std::to_string(skin) : picture;
             find<Image>()->setPicture(Assets::get<Picture>(worn));
         });
@@ -31,7 +29,7 @@ COMPONENT(OwnPicture);
 class OwnFigure : public Component {
 private:
     void onCreated() override {
-        const int skin = SettingMng::Get(settings::wornSkin);
+        const int skin = heroFigure::coatOf(0);
         for (const char* const part :
              {"leg-left", "leg-right", "scarf", "arm-left", "coat", "hat", "feather"})
             dress(part, part, skin);

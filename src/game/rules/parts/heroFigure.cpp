@@ -11,14 +11,18 @@
 #include "game/growth/EquipManager.h"
 #include "game/player/SettingMng.h"
 
+int heroFigure::coatOf(int uid) {
+    const int coat = SettingMng::Get(settings::wornSkin, uid);
+    return ExcelDB::Instance().SkinUpgradeTable(coat, 1) ? coat : 0;  // a newer game may have others
+}
+
 std::string heroFigure::nameOf(int uid) {
-    const int skin = SettingMng::Get(settings::wornSkin, uid);
+    const int skin = coatOf(uid);
     return skin > 0 ? "Zhujue/pifu0" + std::to_string(skin) : "Zhujue/zhujueqietu2";
 }
 
 const Picture* heroFigure::faceOf(int uid) {
-    const int head = SettingMng::Get(settings::headIcon, uid),
-              skin = SettingMng::Get(settings::wornSkin, uid);
+    const int head = SettingMng::Get(settings::headIcon, uid), skin = coatOf(uid);
     const Picture* const dressed =
         head <= 1 && skin > 0 ? Assets::get<Picture>("icons/hero-" + std::to_string(skin)) : nullptr;
     return dressed ? dressed : AssetMng::LoadHead(head);
