@@ -35,10 +35,10 @@ constexpr std::array<std::string_view, 60> names{
     "Teaspoon", "Wobbly Chair", "Bramble", "Still Loading", "Borrowed Pen", "Pudding First", "Snail Racer",
     "Oops", "Window Seat", "Lukewarm Tea", "New Here", "Which Way", "Practice Run", "Hello?", "Day One"};
 // clang-format on
-constexpr double farthest = 300;      // places on the road that the first one is ahead at the beginning ...
-constexpr double pace = 0.4;          // ... and that everybody gains a day
-constexpr std::array coats{0, 1, 4};  // neighbours on a board wear different ones
-constexpr int powerOfTower = 58;      // times what its level makes of it, with what towers have from Wren
+constexpr double farthest = 300;  // places on the road that the first one is ahead at the beginning ...
+constexpr double pace = 0.4;      // ... and that everybody gains a day
+constexpr std::array coats{0, 1, 0, 0, 4};  // most wear what their gear looks like
+constexpr int powerOfTower = 58;  // times what its level makes of it, with what towers have from Wren
 
 int lastPlace() {
     int last = 1;
