@@ -248,7 +248,8 @@ TEST_F(TimedOffersTest, BringWhatWasLeftOnTheThankYouShelf) {
 TEST_F(TimedOffersTest, KeepAPaidCardWhenTheClockWasYearsBehindAtMidnight) {
     passDays(0);
     GameMng::IapBuyConfirm(offers::monthCard, false);
-    const int end = SettingMng::Get(settings::monthCardEnd), paid = SettingMng::Get(settings::profitPaidUntil);
+    const int end = SettingMng::Get(settings::monthCardEnd),
+              paid = SettingMng::Get(settings::profitPaidUntil);
     passDays(-4000);
     passDays(1);
     EXPECT_EQ(SettingMng::Get(settings::monthCardEnd), end);
