@@ -1,5 +1,6 @@
-// Plays as nobody would think of: taps, drags, waits, turns the clock, kills the game and starts it again,
-// and stops at whatever a player would find wrong. The same seed does the same again.
+// Plays as nobody would think of: taps, drags, waits, turns the clock, gets odd answers from the server,
+// kills the game and starts it again, and stops at whatever a player would find wrong. The same seed does the
+// same again.
 //     monkey --seed 7                     one life after another from that one on, for ten seconds
 //     monkey --seed 7 --seconds 600
 //     monkey --seed 7 --seconds 0         that life alone

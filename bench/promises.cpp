@@ -1,8 +1,8 @@
 // Does what a card, a jewel or a coat promises come true? Each promise is tried in two battles with the same
 // crowd and the same luck, one with it and one without. Prints by how much something shall grow, by how much
 // it does and what the player reads, and names those that do nothing, less than half of it, or harm. Where
-// that may still be luck, it tries them in more battles. What pets learn shows in what they dig up. Ends with
-// 0 if there are none.
+// that may be luck, it tries them in more battles, and names those that are undecided even then. What pets
+// learn shows in what they dig up. Ends with 0 if there are none.
 //     promises                all of them
 //     promises habit          those whose name begins so
 //     promises skill-4 20     in 20 battles, whatever comes
@@ -19,7 +19,7 @@
 #include "promises/Promise.h"
 
 namespace {
-constexpr int workers = 4, firstBattles = 4, mostBattles = 12, battlesBeforeBlame = 40;
+constexpr int workers = 4, battlesAtOnce = 4, mostBattles = 40;
 
 using Report = FieldTrial::Report;
 using Reports = std::map<std::string, std::vector<Report>>;  // by trial, one for each seed
@@ -118,9 +118,7 @@ std::string_view verdict(const Promise& promise, const Outcome& outcome) {
 
 // Of so many promises some look broken by mere bad luck: many battles have the last word about those.
 bool isDecided(const Promise& promise, const Outcome& outcome) {
-    if (outcome.battles > mostBattles || !verdict(promise, outcome).empty())
-        return outcome.battles >= battlesBeforeBlame;
-    return isSure(promise, outcome) || outcome.battles == mostBattles;
+    return outcome.battles >= mostBattles || (isSure(promise, outcome) && verdict(promise, outcome).empty());
 }
 
 Reports tryAll(const Promises& promises, int battles, bool areMoreAllowed) {
@@ -145,15 +143,18 @@ int main(int count, char** arguments) {
     if (!battlefield::prepare("promises")) return 1;
     const Promises promises = promisesOf(count > 1 ? arguments[1] : "");
     const int wanted = count > 2 ? std::max(std::atoi(arguments[2]), 2) : 0;
-    Reports reports = tryAll(promises, wanted > 0 ? wanted : firstBattles, wanted == 0);
-    int broken = 0;
+    Reports reports = tryAll(promises, wanted > 0 ? wanted : battlesAtOnce, wanted == 0);
+    int broken = 0, undecided = 0;
     for (const Promise& promise : promises.all) {
         const Outcome outcome = outcomeOf(promise, reports);
-        const std::string_view trouble = verdict(promise, outcome);
-        if (!trouble.empty()) ++broken;
+        std::string_view trouble = verdict(promise, outcome);
+        if (!trouble.empty())
+            ++broken;
+        else if (!isSure(promise, outcome))
+            trouble = "undecided", ++undecided;
         fmt::print("{:16}{:+6.0f} %{:+6.0f} % ({:.0f})  {:13} {}\n", promise.name, 100.0 * promise.share,
                    100.0 * outcome.came, 100.0 * outcome.doubt, trouble, promise.text);
     }
-    fmt::print("{} of {} promises are broken\n", broken, promises.all.size());
+    fmt::print("{} of {} promises are broken, {} undecided\n", broken, promises.all.size(), undecided);
     return broken > 0 ? 1 : 0;
 }

@@ -6,7 +6,6 @@ import { scenery } from './draw/figures.mjs';
 import { clouds } from './draw/lands.mjs';
 import { thing } from './draw/scenery.mjs';
 import { town } from './draw/town.mjs';
-import { clothes, everyday, wren } from './draw/wren.mjs';
 
 const places = { club: 'classical-building', garden: 'house-with-garden', office: 'post-office' };
 
@@ -28,7 +27,5 @@ export const pictures = [
     ...halves('Assets/lands/town', 750, 1624, town(750, 1624)),
   ].map(one => ({ ...one, group: 'town' })),
   picture('Assets/places/light.png', 240, 184, light),
-  ...[everyday, ...clothes].map((wear, number) =>
-    picture(`Assets/places/hero${number ? `-${number}` : ''}.png`, 96, 96, place(0, 0, wren('stand', wear), { scale: 0.68 }), { pivot: [0.5, 0], margin: 96 })),
   picture('Assets/lands/clouds.png', 750, 120, clouds(), { margin: 110 }),
 ];

@@ -6,6 +6,7 @@ import { figure, shadow } from './draw/figures.mjs';
 import { eggLimbs, faceLimb, faces as kettleFaces, heartLimb, heatLimb, limbs as kettleLimbs, worn } from './draw/kettle.mjs';
 import { part, under } from './draw/ours.mjs';
 import { puff } from './draw/shapes.mjs';
+import { pieces } from './draw/wardrobe.mjs';
 import { clothes, everyday, faces as wrenFaces, hairLimb, headLimb, limbs as wrenLimbs, weaponLimb, weapons } from './draw/wren.mjs';
 
 /** What draws into a folder. detail: how many pixels a unit gets; lines and shadows need no more than one. */
@@ -46,8 +47,11 @@ export function kettle(folder, detail, { moods = Object.keys(kettleFaces) } = {}
 const small = painter('figures', 1.5);
 const all = (name, limbs, width) => [Object.entries(limbs).map(([one, drawn]) => small.limb(`${name}/${one}`, drawn)), small.shade(name, width)];
 
+const large = painter('figures', 1.75);
+const gear = pieces.map(({ name, wear, parts }) => ownGroup('gear-worn', parts.map(part => large.limb(`gear/${name}/${part}`, wrenLimbs(wear)[part]))));
+
 export const group = 'figures';
 export const pictures = [
-  wren('figures', 1.75), kettle('figures', 1.75), all('egg', eggLimbs, 46), pets.map(name => ownGroup(`pet-${name}`, all(`pets/${name}`, petLimbs(name), 42))),
+  wren('figures', 1.75), gear, kettle('figures', 1.75), all('egg', eggLimbs, 46), pets.map(name => ownGroup(`pet-${name}`, all(`pets/${name}`, petLimbs(name), 42))),
   figure('pets/forgotten', 90, family('figure', icon('noto:broken-heart', 0, -64, 116))),
 ].flat(5);

@@ -2,7 +2,6 @@
 import { box, colour, element, fade, picture } from './draw/base.mjs';
 import { kettleFace } from './draw/kettle.mjs';
 import { buttonKinds, emblem, portrait } from './draw/parts.mjs';
-import { clothes, heroFace } from './draw/wren.mjs';
 
 const coloured = {
   coin: 'coin', gem: 'gem-stone', stamina: 'high-voltage', lock: 'locked', unlock: 'unlocked', key: 'old-key', star: 'star',
@@ -47,7 +46,6 @@ export const pictures = [
   Object.entries(coloured).map(([name, key]) => icon(name, emblem(`noto:${key}`, 96))),
   Object.entries(signs).map(([name, key]) => icon(`sign-${name}`, emblem(`game:${key}`, 96, { tint: element.plain() }), { isDirected: /left|right/.test(name) })),
   icon('chest-closed', closedChest), icon('star-empty', emblem('noto:star', 96, paleStar)),
-  icon('piggy-golden', emblem('noto:pig-face', 96, goldenPig)), picture('Assets/icons/hero.png', 100, 100, portrait(100)),
-  clothes.map((wear, place) => picture(`Assets/icons/hero-${place + 1}.png`, 100, 100, portrait(100, heroFace(wear)))),
+  icon('piggy-golden', emblem('noto:pig-face', 96, goldenPig)),
   picture('Assets/icons/dragon.png', 100, 100, portrait(100, kettleFace(), buttonKinds.primary)),
 ].flat();

@@ -25,6 +25,7 @@ struct Memory {
     int hoursAhead = 0;       // of the right time
 
     // As it was when the game ended, in the order of Session's list; nobody has looked again since.
+    int owner = 0;  // the number of the player whose game it was
     int ownedCount = 0;
     std::array<int, 600> owned{};
 

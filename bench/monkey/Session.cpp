@@ -108,13 +108,32 @@ bool isHome() { return Newcomer::reachable("btnCombat") && !GameMng::IsShowingLo
 
 void setOutcomes(Random& chance) {
     constexpr const char *purchases[] = {"accepted", "accepted", "refused", "cancelled"},
-                         *advertisements[] = {"rewarded", "rewarded", "closed", "unready"};
+                         *advertisements[] = {"rewarded", "rewarded", "closed", "unready"},
+                         *accounts[] = {"", "wren", "finch", "lark"};
     Settings::put("phone.purchase", purchases[chance.below(4)]);
     Settings::put("phone.advertisement", advertisements[chance.below(4)]);
+    Settings::put("phone.account", accounts[chance.below(4)]);
+}
+
+// What may go wrong between a game and its server, in the words of the latter.
+std::string someTrouble(Random& chance) {
+    constexpr const char *requests[] = {"datachange",     "login",          "linkaccount", "domail",
+                                        "changename",     "usegift",        "likeuser",    "addfriend",
+                                        "sendfrienditem", "recvfrienditem", "friendslist", "downloaddata",
+                                        "pvpuser",        "pvpfight",       "pvpresult",   "itemchange"},
+                         *answers[] = {"500", "rubbish", "refuse", "over", "lost", "badsign", "oldrand"};
+    return fmt::format("{}&answer={}", requests[chance.below(std::size(requests))],
+                       answers[chance.below(std::size(answers))]);
+}
+
+// What the game is right to complain of then.
+bool isOfTrouble(std::string_view error) {
+    constexpr std::string_view all[] = {"wished", "sign not match", "repeated rand", "makes no sense"};
+    return std::ranges::any_of(all, [error](std::string_view one) { return error.find(one) != error.npos; });
 }
 }  // namespace
 
-Session::Session(Memory& memory, TestServer& server) : memory(memory) {
+Session::Session(Memory& memory, TestServer& server) : memory(memory), server(server) {
     Random luck(memory.seed * 1000 + static_cast<std::uint64_t>(memory.starts));
     setOutcomes(luck);
     world.part<Pulse>().join(memory, server);
@@ -160,6 +179,11 @@ Step Session::think(int number) {
     const bool isStart = number == 0 || memory.steps[number - 1].endsGame();
     const int mood = isStart && chance.below(5) > 0 ? 999 : chance.below(1000);
     constexpr int pauses[] = {0, 0, 1, 3, 8, 15};
+    if (mood < 40) {
+        Step step{.kind = Step::Trouble};
+        fmt::format_to_n(step.met, sizeof step.met - 1, "{}", someTrouble(chance));
+        return step;
+    }
     if (mood < 640) return at(Step::Tap, somethingToTap(chance), {}, pauses[chance.below(6)]);
     if (mood < 740) return at(Step::Tap, anywhere(), {}, pauses[chance.below(6)]);
     if (mood < 810) return at(Step::Drag, anywhere(), anywhere(), 0);
@@ -226,6 +250,9 @@ void Session::perform(const Step& step) {
             break;
         case Step::SetOut:
             setOut();
+            break;
+        case Step::Trouble:
+            server.get(std::string("/test/next?request=") + step.met);
             break;
         case Step::Sleep:
         case Step::Quit:
@@ -303,7 +330,9 @@ void Session::end(const Step& step) {
 // ---- what he notices ----
 
 void Session::look(const std::vector<Ref<Object>>& before) {
-    for (const std::string& error : log.errors()) tell("the log says: " + error);
+    for (const std::string& error : log.errors()) {
+        if (!isOfTrouble(error)) tell("the log says: " + error);
+    }
     for (const std::string& line : phone.lines) {
         if (line.starts_with("notify") && line.ends_with(": "))
             tell("the phone shows a reminder without words");
@@ -328,6 +357,7 @@ void Session::look(const std::vector<Ref<Object>>& before) {
 void Session::noteOwned(bool isKilled) {
     if (!SdkMng::IsLogin) return;
     const Possessions all = possessions();
+    memory.owner = ServerMng::Uid;
     memory.ownedCount = static_cast<int>(std::min(all.size(), memory.owned.size()));
     for (int i = 0; i < memory.ownedCount; ++i)
         memory.owned[i] = isKilled ? std::min(all[i].second, stored[i].second) : all[i].second;
@@ -335,7 +365,7 @@ void Session::noteOwned(bool isKilled) {
 
 void Session::compareOwned() {
     const Possessions all = stored = possessions();
-    const int count = std::exchange(memory.ownedCount, 0);
+    const int count = memory.owner == ServerMng::Uid ? std::exchange(memory.ownedCount, 0) : 0;
     for (int i = 0; i < count; ++i) {
         if (all[i].second < memory.owned[i])
             tell(fmt::format("after a new start he owns {} {} and no longer {}", all[i].second, all[i].first,

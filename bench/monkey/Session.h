@@ -39,6 +39,7 @@ private:
     void tell(const std::string& fault);
 
     Memory& memory;
+    TestServer& server;
     const Log::Catcher log;
     const Device::Diary phone;
     World world;

@@ -22,6 +22,8 @@ std::string Step::words() const {
             return "goes to the map";
         case SetOut:
             return "sets out for the newest stage";
+        case Trouble:
+            return fmt::format("gets trouble: {}", met);
         case Quit:
             return "leaves the game and starts it again";
         case Kill:

@@ -14,7 +14,8 @@ struct Step {
         Sleep,  // hours pass with the game closed
         Clock,  // is turned by so many hours, back when there are less than none
         GoHome,
-        SetOut,  // for the newest stage, or what lies in his way
+        SetOut,   // for the newest stage, or what lies in his way
+        Trouble,  // with the server's next answer
         Quit,
         Kill
     };

@@ -144,7 +144,7 @@ private:
     bool hasThumbRested = false;           // since the hero fell
     static inline std::vector<int> today;  // the bad days of this stage
 
-    JsonRecord lastRecord;
+    JsonRecord lastRecord;                     // whose texts and lists lend the next one their memory
     std::vector<EnemyGroup> due;               // in this step
     int TestEnemyId = 0;                       // whom a tester has called last
     std::vector<int> m_ScaleTime, m_BossTime;  // seconds at which huge waves and bosses are announced

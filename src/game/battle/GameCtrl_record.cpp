@@ -9,6 +9,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/JsonRecord.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/CacheUserData.h"
@@ -79,6 +80,7 @@ void GameCtrl::record(JsonRecord& now) const {
         fillSlots(now.skills, hero->skillList);
         fillSlots(now.passiveSkills, hero->passiveSkillList);
         now.kills = hero->countedKills();
+        now.lives = hero->InitAttr[attributes::lives];
         listGiven(now.given);
         writePairs(hero->typeDamage, roomOf(now.typeDamage));
     }
@@ -137,6 +139,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
         giveAgain(*hero, record.given);
         hero->ReloadData(record.hp, record.level, record.exp, record.skills, record.passiveSkills,
                          record.typeDamage.value_or(""));
+        if (record.lives >= 0.0f) hero->InitAttr.set(attributes::lives, record.lives);
     }
     statistics.ReloadTowerDamage(record.towerDamage.value_or(""));
     if (!PoolMng::battle.is(Fight::Ring)) loadDragon(record);

@@ -136,7 +136,7 @@ void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure,
             session = std::string(login);
         if (isReal && reply["isover"].toInt() == 1) return SdkMng::Instance().endReplacedSession();
         isBanned = isReal && reply["isban"].toInt() == 1;
-        if (isBanned) tellOfBan();
+        if (isBanned) tellOfBan(reply["uid"].toInt());
         isReal && !isBanned ? success(reply) : failure();
     };
     isBanned = false;

@@ -49,8 +49,9 @@ public:
     bool CheckServerSignAndRand(const Json& reply);
     bool CheckRandAndSign(const std::string& rand, std::string_view sign, std::string_view signedText);
 
-    // The server has banned the account. GameMng tells the player, and the request fails.
-    static inline Question<void()> tellOfBan{"tellOfBan"};
+    // The server has banned the account. GameMng tells the player, and the request fails. `player`: his
+    // number, or 0 for who is logged in.
+    static inline Question<void(int player)> tellOfBan{"tellOfBan"};
     static inline bool isBanned = false;  // as far as the last request knows
     // Which of the player's logins this is, as the server counts them; empty when it doesn't.
     static inline PlayerValue<std::string> session;

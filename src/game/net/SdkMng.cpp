@@ -123,6 +123,10 @@ Routine SdkMng::logIn(std::string userId, std::string token) {
         if (!IsLogin) co_return PanelMng::HideLoading();  // he plays elsewhere by now
     }
     Logout();
+    sendUnsent({this, [this, userId, token] { askForLogin(userId, token); }});
+}
+
+void SdkMng::askForLogin(const std::string& userId, const std::string& token) {
     ServerMng::UserId = userId;
     const auto take = [this](const JsonLogin& reply) {
         PanelMng::HideLoading();
@@ -163,6 +167,7 @@ void SdkMng::askToSignInAgain() {
 void SdkMng::AfterLoginSuccess(const Json& data) {
     IsLogin = true;
     saveServer = ServerMng::ServerUrl();
+    forgetUnsent();
     ExcelDB& db = ExcelDB::Instance();
     if (data.isObject()) {
         ExcelDB::ownSave().clear();

@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/object/OwnedCall.h"
+#include "engine/storage/JsonRecord.h"
 #include "game/net/ServerMng.h"
 
 // What somebody signs in with.
@@ -23,7 +24,7 @@ public:
     // ---- login; events::enterGame follows when the save is there ----
     void CallLogin();  // with the account that the device remembers, or else as a guest
     void ReqServerLoginWithAccount(const std::string& userId, const std::string& token);
-    static void Logout() { Player::leave(); }  // what the server does not have yet is given up
+    static void Logout() { Player::leave(); }  // what the server does not have yet waits for the next login
     void endReplacedSession();                 // he plays elsewhere: the server says so
 
     // ---- accounts ----
@@ -80,6 +81,7 @@ private:
     void onQuit() override;
 
     Routine logIn(std::string userId, std::string token);
+    void askForLogin(const std::string& userId, const std::string& token);
     void ReqServerLoginSuccessWithAccount(const JsonLogin& reply);
     static void askToSignInAgain();
     static void ParseParam(const std::string& param) { Log::info("param : " + param); }
@@ -91,13 +93,25 @@ private:
 
     // What has changed, and its place among the uploads of this login.
     struct Upload {
-        int number;
+        int number = 0;
         std::string changes;
+        JSON_FIELDS(number, changes)
+    };
+    // What a game that was closed has left of them.
+    struct Unsent {
+        std::string server, session;
+        std::vector<Upload> uploads;
+        JSON_FIELDS(server, session, uploads)
     };
 
     Routine DoSendUploadData();
     void CheckUploadData();
     void sendHead();
+    static void post(const Unsent& from, const Upload& upload, NetMng::TextReply take, NetMng::Failure fail);
+    static void keepUnsent();
+    static void forgetUnsent();
+    void sendUnsent(const OwnedCall<>& done);  // or as much of it as can be
+    void sendUnsent(Unsent left, const OwnedCall<>& done);
     static bool isHead(int number);
     void takeReply(const std::string& text);
     static void settle();
@@ -107,6 +121,7 @@ private:
     static inline PlayerValue<std::string> saveServer;  // another one may be chosen while he plays
     static inline PlayerValue<std::deque<Upload>> uploadDataQueue;  // the oldest first
     static inline PlayerValue<int> uploadsMade;
+    static inline PlayerValue<int> keptUpTo;  // the last one that would survive the end of the game; 0: none
     static inline PlayerValue<bool> isWaitingRespond;  // the first one is on its way
     static inline PlayerValue<bool> shouldUploadData;
     static inline PlayerValue<bool> isLinking;  // uploads wait: they say whose they are

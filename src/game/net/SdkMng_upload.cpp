@@ -7,8 +7,10 @@
 #include "engine/base/numbers.h"
 #include "engine/net/Http.h"
 #include "engine/object/World.h"
+#include "engine/storage/ProtectedStore.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/MPackageSetting.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/panels/RewardTipCtrl.h"
 #include "game/net/MailMng.h"
@@ -23,7 +25,9 @@ namespace {
 constexpr double passSeconds = 0.2;
 constexpr double fewestSecondsBetween = 1.0;
 constexpr double secondsUntilNextTry = 1.0;
-constexpr int triesAtQuit = 3;  // each of them takes a second at most
+constexpr double secondsUntilLate = 2.0;                     // for an answer
+constexpr std::string_view unsentUploads = "unsentUploads";  // they say whose they are: protected
+constexpr int triesAtQuit = 3;                               // each of them takes a second at most
 constexpr std::chrono::seconds oneTryAtQuit{1};
 
 // Over the scene in which an upload has failed, until one arrives. It ends with that scene, and the next one
@@ -60,6 +64,11 @@ void showBroadcast(std::string_view content) {
     if (!line.empty()) PanelMng::ShowRewardTip(line);
 }
 
+// Everything else comes from somebody in between, such as the login page of a hotel.
+bool isFromServer(const std::string& text) {
+    return text == "1" || text == "2" || Json::parse(text).has("rlt");
+}
+
 void takeNews(const UploadDataResp& reply) {
     if (!reply.isFine() || reply.data.empty()) return;
     if (!NetMng::Instance().CheckRandAndSign(reply.rand, reply.sign, reply.data)) return;
@@ -85,6 +94,8 @@ Routine SdkMng::DoSendUploadData() {
         const bool isTime = World::current().realSeconds() >= lastUploadTime + fewestSecondsBetween;
         if (shouldUploadData && isTime) CheckUploadData();
         sendHead();
+        if (isWaitingRespond && World::current().realSeconds() >= lastUploadTime + secondsUntilLate)
+            keepUnsent();
         co_await waitRealSeconds(passSeconds);
     }
 }
@@ -100,25 +111,31 @@ void SdkMng::CheckUploadData() {
     }
     std::erase(changes, ' ');  // those of its layout
     uploadDataQueue->push_back({++*uploadsMade, std::move(changes)});
+    if (uploadDataQueue->size() > 1) keepUnsent();
 }
 
 void SdkMng::sendHead() {
     if (uploadDataQueue->empty() || isWaitingRespond || World::current().realSeconds() < nextTry) return;
     isWaitingRespond = true;
-    const auto& [number, changes] = uploadDataQueue->front();
-    Json body;
-    body.set("sign", NetMng::GetSign(changes, Config::AppKey())).set("data", changes);
-    NetMng::Headers headers;
-    if (!NetMng::session->empty())
-        headers.emplace_back("Upload", *NetMng::session + "." + std::to_string(number));
-    const auto take = [this, number = number](const std::string& text) {
+    const Upload& head = uploadDataQueue->front();
+    const auto take = [this, number = head.number](const std::string& text) {
         if (isHead(number)) takeReply(text);
     };
-    const auto fail = [this, number = number] {
+    const auto fail = [this, number = head.number] {
         if (isHead(number)) uploadFailed();
     };
-    NetMng::Instance().HttpSendJson(NetMng::address(*saveServer, "datachange"), body, {this, take},
-                                    {this, fail}, headers);
+    post({*saveServer, *NetMng::session, {}}, head, {this, take}, {this, fail});
+}
+
+void SdkMng::post(const Unsent& from, const Upload& upload, NetMng::TextReply take, NetMng::Failure fail) {
+    Json body;
+    body.set("sign", NetMng::GetSign(upload.changes, Config::AppKey())).set("data", upload.changes);
+    NetMng::Headers headers;
+    if (!from.session.empty())
+        headers.emplace_back("Upload", from.session + "." + std::to_string(upload.number));
+    const std::string server = from.server.empty() ? MPackageSetting::GameServerURL() : from.server;
+    NetMng::Instance().HttpSendJson(NetMng::address(server, "datachange"), body, std::move(take),
+                                    std::move(fail), headers);
 }
 
 // What was sent twice is answered twice.
@@ -126,20 +143,19 @@ bool SdkMng::isHead(int number) {
     return !uploadDataQueue->empty() && uploadDataQueue->front().number == number;
 }
 
-// "1": this login is over. "2": stored. Else news, and stored. Everything else comes from somebody in
-// between, such as the login page of a hotel.
+// "1": this login is over. "2": stored. Else news, and stored.
 void SdkMng::takeReply(const std::string& text) {
     if (text == "1") return endReplacedSession();
-    const Json reply = Json::parse(text);
-    if (text != "2" && !reply.has("rlt")) return uploadFailed();
+    if (!isFromServer(text)) return uploadFailed();
     isWaitingRespond = false;
     AwayCover::current().hide();
     uploadDataQueue->pop_front();
-    if (text != "2") takeNews(readRecord<UploadDataResp>(reply));
+    if (text != "2") takeNews(readRecord<UploadDataResp>(Json::parse(text)));
     if (IsSaved()) settle();
 }
 
 void SdkMng::settle() {
+    if (std::exchange(*keptUpTo, 0) > 0) forgetUnsent();
     OnceRequests::settle();
     settlePurchases();
 }
@@ -147,7 +163,41 @@ void SdkMng::settle() {
 void SdkMng::uploadFailed() {
     isWaitingRespond = false;
     nextTry = World::current().realSeconds() + secondsUntilNextTry;
+    keepUnsent();
     AwayCover::current().show();
+}
+
+// ---- what the server could not be told before the game was closed ----
+
+// Who sees no answer closes the game, and what he has done must not end with it.
+void SdkMng::keepUnsent() {
+    const int last = uploadDataQueue->back().number;
+    if (std::exchange(*keptUpTo, last) == last) return;
+    const bool isOurs = *saveServer == MPackageSetting::GameServerURL();  // which may be elsewhere by then
+    const Unsent all{
+        isOurs ? "" : *saveServer, *NetMng::session, {uploadDataQueue->begin(), uploadDataQueue->end()}};
+    ProtectedStore::instance().set(unsentUploads, writeRecord(all));
+}
+
+void SdkMng::forgetUnsent() {
+    ProtectedStore& store = ProtectedStore::instance();
+    if (!store.text(unsentUploads).empty()) store.set(unsentUploads, "");
+}
+
+// Before the next login, which ends the one that it belongs to.
+void SdkMng::sendUnsent(const OwnedCall<>& done) {
+    sendUnsent(readRecord<Unsent>(Json::parse(ProtectedStore::instance().text(unsentUploads))), done);
+}
+
+void SdkMng::sendUnsent(Unsent left, const OwnedCall<>& done) {
+    if (left.uploads.empty() || left.session.empty()) return done();
+    const Upload first = left.uploads.front();
+    left.uploads.erase(left.uploads.begin());
+    const auto take = [=, this](const std::string& text) {
+        const bool isStored = isFromServer(text) && text != "1";  // he has not played elsewhere since
+        isStored ? sendUnsent(left, done) : done();
+    };
+    post(left, first, {this, take}, {this, done});
 }
 
 void SdkMng::endReplacedSession() {
@@ -180,4 +230,5 @@ void SdkMng::onQuit() {
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
         }
     }
+    if (!uploadDataQueue->empty()) keepUnsent();
 }

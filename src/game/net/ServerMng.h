@@ -120,7 +120,7 @@ private:
     void pass(std::string_view name, const NetMng::Parameters& parameters, Success<Reply> success,
               Failure failure);
     void readNotice(const std::string& url, Success<NoticeItemData> success);
-    bool mayAskForDot(int redDot);
+    bool mayAskForDot(int redDot, bool isKnown);
     void fetchFriends(Cover cover, Answer<std::vector<UserFriend>> callback, Failure failure = {});
     void fetchGifts(Cover cover, Answer<std::vector<SendFriendListData>> callback, Failure failure = {});
 

@@ -18,7 +18,7 @@
 
 namespace {
 constexpr int friendsStayFresh = 120;  // seconds
-constexpr double secondsBetweenDots = 10.0;
+constexpr double secondsBetweenDots = 10.0, secondsUntilNews = 300.0;
 
 NetMng::Parameters player(int uid) { return {{"uid", std::to_string(uid)}}; }
 
@@ -190,25 +190,27 @@ void ServerMng::ReqStatBoard(int statId) {
     ask<JsonCommonData>(Covered, "statboard", {{"statId", std::to_string(statId)}}, {});
 }
 
-// Red dots are asked for many times in a row, also while the server is silent.
-bool ServerMng::mayAskForDot(int redDot) {
+// Red dots are asked for many times in a row, also while the server is silent. Others go on playing, so what
+// is known gets old.
+bool ServerMng::mayAskForDot(int redDot, bool isKnown) {
     const double now = World::current().realSeconds();
-    double& last = Player::part<Friends>().askedForDot.try_emplace(redDot, -secondsBetweenDots).first->second;
-    if (now < last + secondsBetweenDots) return false;
+    const double pause = isKnown ? secondsUntilNews : secondsBetweenDots;
+    double& last = Player::part<Friends>().askedForDot.try_emplace(redDot, -secondsUntilNews).first->second;
+    if (now < last + pause) return false;
     last = now;
     return true;
 }
 
 bool ServerMng::CanHasFriendApply() {
     const std::optional<std::vector<UserFriend>>& list = Player::part<Friends>().list;
-    if (!list && mayAskForDot(redDots::friendRequest))
+    if (mayAskForDot(redDots::friendRequest, list.has_value()))
         fetchFriends(Open, {this, telling(redDots::friendRequest)});
     return list && std::ranges::any_of(*list, [](const UserFriend& one) { return one.Agree == 0; });
 }
 
 bool ServerMng::CanHasPowerReceive() {
     const std::optional<std::vector<SendFriendListData>>& gifts = Player::part<Friends>().gifts;
-    if (!gifts && mayAskForDot(redDots::friendStamina))
+    if (mayAskForDot(redDots::friendStamina, gifts.has_value()))
         fetchGifts(Open, {this, telling(redDots::friendStamina)});
     return gifts && !gifts->empty();
 }

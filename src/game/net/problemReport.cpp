@@ -11,6 +11,8 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/tips/account.h"
+#include "game/core/names/tips/letters.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/storedTimes.h"
@@ -33,30 +35,28 @@ std::string shortened(std::string_view message) {
 }
 }  // namespace
 
-bool submit(Category category, std::string_view message) {
+void submit(Category category, std::string_view message, OwnedCall<> sent) {
     KeyValueStore& store = KeyValueStore::instance();
     const int now = TimeMng::Now();
-    if (now <= 0) return false;
-    if (message.find_first_not_of(" \n") == message.npos) {
-        Util::ShowTip(tips::reportHint);
-        return false;
-    }
-    if (const int next = store.number(lastTime) + pause; !storedTimes::isOver(next, pause)) {
-        Util::ShowTip(LocalLanguage::GetTipsFormat(tips::reportWait, (next - now + 59) / 60));
-        return false;
-    }
-    store.set(lastTime, now);
+    if (now <= 0) return;
+    if (message.find_first_not_of(" \n") == message.npos) return Util::ShowTip(tips::reportHint);
+    if (const int next = store.number(lastTime) + pause; !storedTimes::isOver(next, pause))
+        return Util::ShowTip(LocalLanguage::GetTipsFormat(tips::reportWait, (next - now + 59) / 60));
     const int language = LocalLanguage::GetCurrentLanguageIndex();
     const std::string content =
         fmt::format("{}#{}#{}{}#{}#{}#{}#{}", *ServerMng::UserId, static_cast<int>(category),
                     MPackageSetting::bundleversion, SceneBase::ShowVersionTxt2(), Device::languageNumber(),
                     Config::SuppportLanguage[language].number, store.number(lastOffer), shortened(message));
-    const auto thank = [](const std::string& reply) {
-        if (reply == "1") Util::ShowTip(tips::reportThanks);
+    const auto end = [now, sent = std::move(sent)](const std::string& reply) {
+        PanelMng::HideLoading();
+        if (reply != "1") return Util::ShowTip(tips::noConnection);
+        KeyValueStore::instance().set(lastTime, now);
+        Util::ShowTip(tips::reportThanks);
+        sent();
     };
+    PanelMng::ShowLoadinguiPanel();
     NetMng::Instance().HttpSendUrlNoCheckSign(
-        NetMng::address(ServerMng::ServerUrl(), "report", {{"content", content}}), {noOwner, thank}, {},
-        SdkMng::IsLogin);
-    return true;
+        NetMng::address(ServerMng::ServerUrl(), "report", {{"content", content}}), {noOwner, end},
+        {noOwner, [end] { end(""); }}, SdkMng::IsLogin);
 }
 }  // namespace problemReport

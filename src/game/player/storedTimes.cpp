@@ -75,7 +75,6 @@ constexpr Times ofDays[] = {
     {settings::wheelEnd, within<7 * day>},
     {settings::rechargeWeekEnd, within<7 * day>},
     {settings::discountWeekEnd, within<8 * day>},
-    {settings::streakLeftOverEnd, within<30 * day>},
     {settings::monthCardEnd, endOfCards},
     {settings::treasureEnd, settings::rechargeEnd, within<14 * day>},
 };
@@ -90,12 +89,23 @@ void mend(std::span<const Times> all) {
         }
     }
 }
+
+bool areTooLate(const Times& times) {
+    const int latest = times.latest(TimeMng::Now());
+    for (int id = times.first; id <= times.last; ++id) {
+        if (SettingMng::Get(id) > latest) return true;
+    }
+    return false;
+}
 }  // namespace
 
 void storedTimes::mendHours() { mend(ofHours); }
 
 void storedTimes::mendDays() {
-    mend(ofDays);
+    const bool areLate = std::ranges::any_of(ofDays, areTooLate);
+    const bool isBelieved = areLate && SettingMng::Get(settings::clockDoubted) > 0;
+    if (isBelieved) mend(ofDays);
+    SettingMng::Set(settings::clockDoubted, areLate && !isBelieved);
     for (SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable())
         artifact.Timestamp = std::min(artifact.Timestamp, TimeMng::Now());
 }

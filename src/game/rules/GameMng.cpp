@@ -68,7 +68,10 @@ void countArtifactPoints(int track, int points) {
 // What the rooms below ask.
 [[maybe_unused]] const bool isAnswered = [] {
     LoadScene::takeEvents = [](const std::string& events) { GameMng::HuodongString = events; };
-    NetMng::tellOfBan = [] { GameMng::SetBan(true); };
+    NetMng::tellOfBan = [](int player) {
+        if (player > 0) KeyValueStore::instance().set(bannedPlayer, player);
+        GameMng::SetBan(true);
+    };
     SdkMng::GoBackStart = GameMng::GoBackStart;
     SdkMng::SetMizangTime = GameMng::SetMizangTime;
     SdkMng::SetLeichongTime = GameMng::SetLeichongTime;

@@ -1,14 +1,10 @@
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
 #include "engine/ui/Image.h"
-#include "game/core/names/settings/pets.h"
-#include "game/core/parts/limbs.h"
-#include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/parts/heroFigure.h"
 
-// Wherever a template shows our own Wren, she has on what the player has chosen. Pictures have a copy for
-// each of her coats, with its number.
+// Wherever a template shows our own Wren, she has on what the player has chosen.
 
 class OwnPicture : public Component {
 public:
@@ -17,9 +13,7 @@ public:
 private:
     void onStarted() override {
         redrawWithSave(*this, [this] {
-            const int skin = SettingMng::Get(settings::wornSkin);
-            const std::string worn = skin > 0 ? picture + "-" + std::to_string(skin) : picture;
-            find<Image>()->setPicture(Assets::get<Picture>(worn));
+            find<Image>()->setPicture(Assets::get<Picture>(heroFigure::pictureOf(picture, 0)));
         });
     }
 
@@ -30,18 +24,6 @@ COMPONENT(OwnPicture);
 // In prefabs/figures/OwnHero.
 class OwnFigure : public Component {
 private:
-    void onCreated() override {
-        const int skin = SettingMng::Get(settings::wornSkin);
-        for (const char* const part :
-             {"leg-left", "leg-right", "scarf", "arm-left", "coat", "hat", "feather"})
-            dress(part, part, skin);
-        dress("arm", "arm-right", skin);
-        heroFigure::hold(object(), heroFigure::weaponOf(0));
-    }
-
-    void dress(std::string_view part, const std::string& drawing, int skin) {
-        Object* const limb = skin > 0 ? object().descendant(part) : nullptr;
-        if (limb) limbs::redraw(*limb, "figures/hero-" + std::to_string(skin) + "/" + drawing);
-    }
+    void onCreated() override { heroFigure::dress(object(), 0); }
 };
 COMPONENT(OwnFigure);

@@ -58,7 +58,8 @@ std::string stages::progress(int order) {
 }
 
 RED_DOT(redDots::newStage) {
-    return SettingMng::Get(settings::newStageOrder) == SettingMng::Get(settings::highestStageOrder) + 1;
+    const int next = SettingMng::Get(settings::highestStageOrder) + 1;
+    return SettingMng::Get(settings::newStageOrder) == next && stages::ofOrder(next);
 }
 
 RED_DOT(redDots::stageChest, int stage) {

@@ -156,17 +156,14 @@ Json Requests::signIn(const Query& query) {
     return Json().set("other", account).set("token", accountToken(account, keys.account));
 }
 
-// Whose answer was lost asks again, and is no guest any more.
 Json Requests::link(const Query& query) {
     const std::string account = query.text("account");
     if (account.empty() || !isProven(account, query.text("token"), keys.account))
         return refuse("Please sign in again.", protocol::signInAgain);
-    const Caller guest = callerOf(query);
-    const int uid = world.players.find(guest);
-    if (!uid && !world.players.find({account, guest.deviceId}))
-        return refuse("Please log in again.").set("isover", 1);
-    if (uid && world.players.isBanned(uid)) return Json().set("isban", 1);
-    return doneIf(!uid || world.players.link(uid, account), "This account has a game already.");
+    const int uid = world.players.find(callerOf(query));
+    if (!uid) return refuse("Please log in again.").set("isover", 1);
+    if (world.players.isBanned(uid)) return Json().set("isban", 1);
+    return doneIf(world.players.link(uid, account), "This account has a game already.");
 }
 
 Json Requests::login(const Query& query) {
@@ -176,7 +173,7 @@ Json Requests::login(const Query& query) {
         return refuse("Please sign in again.", protocol::signInAgain);
     }
     const Players::Entry player = world.players.login(caller, world.now(), query.number("alone") != 0);
-    if (world.players.isBanned(player.uid)) return Json().set("isban", 1);
+    if (world.players.isBanned(player.uid)) return Json().set("isban", 1).set("uid", player.uid);
     world.players.setZone(player.uid, query.number("zone"), world.now());
     Json reply;
     reply.set("time", world.now()).set("delete", 0).set("uid", player.uid);

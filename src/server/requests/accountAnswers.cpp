@@ -1,5 +1,6 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
+#include "game/core/names/protocol.h"
 #include "server/requests/answers.h"
 
 namespace {
@@ -53,7 +54,10 @@ Json bindAccount(const PlayerRequest& request) {
 }
 
 Json useGift(const PlayerRequest& request) {
-    const std::string item = request.world.presents.useGift(request.uid, request.query.text("giftCode"));
+    Presents& presents = request.world.presents;
+    const std::string code = request.query.text("giftCode");
+    if (presents.hasUsed(request.uid, code)) return refuse("", protocol::codeUsed);
+    const std::string item = presents.useGift(request.uid, code);
     return item.empty() ? refuse("") : Json().set("item", item);
 }
 

@@ -35,10 +35,10 @@ constexpr std::array<std::string_view, 60> names{
     "Teaspoon", "Wobbly Chair", "Bramble", "Still Loading", "Borrowed Pen", "Pudding First", "Snail Racer",
     "Oops", "Window Seat", "Lukewarm Tea", "New Here", "Which Way", "Practice Run", "Hello?", "Day One"};
 // clang-format on
-constexpr double farthest = 300;      // places on the road that the first one is ahead at the beginning ...
-constexpr double pace = 0.4;          // ... and that everybody gains a day
-constexpr std::array coats{0, 1, 4};  // neighbours on a board wear different ones
-constexpr int powerOfTower = 58;      // times what its level makes of it, with what towers have from Wren
+constexpr double farthest = 300;  // places on the road that the first one is ahead at the beginning ...
+constexpr double pace = 0.4;      // ... and that everybody gains a day
+constexpr std::array coats{0, 1, 0, 0, 4};  // most wear what their gear looks like
+constexpr int powerOfTower = 58;  // times what its level makes of it, with what towers have from Wren
 
 int lastPlace() {
     int last = 1;
@@ -210,7 +210,8 @@ void People::live() {
     if (today == day || !world.store.isFirst()) return;
     world.store.begin(World::others);
     const int since = world.store.number("select created from player where uid = 1");
-    const double days = since ? static_cast<double>(today - dayOf(since)) : 0;
+    // The clock may have been ahead when the world began.
+    const double days = since ? std::max(static_cast<double>(today - dayOf(since)), 0.0) : 0.0;
     for (int i = 0; i < static_cast<int>(names.size()); ++i) {
         const double ahead = 1.0 - static_cast<double>(i + 1) / static_cast<double>(names.size());
         const int road = 2 + static_cast<int>(farthest * ahead * ahead + pace * days);

@@ -46,6 +46,7 @@ Players::Players(Store& store) : store(store) {
         create table if not exists liked (uid integer, other integer, time integer, primary key (uid, other)) without rowid;
         create index if not exists likedByTime on liked (time);
         create table if not exists zone (uid integer primary key, hours integer, time integer);
+        create table if not exists formerGuest (identity text primary key, uid integer);  -- they have an account
         insert into newest select 1000 where not exists (select 1 from newest);
         update newest set uid = (select max(uid) from player) where uid < (select max(uid) from player);)");
     // Several servers may begin a world at the same time.
@@ -80,13 +81,21 @@ Players::Entry Players::login(const Caller& caller, std::int64_t now, bool alone
 bool Players::link(int uid, const std::string& account) {
     const std::string self = identity({account, ""});
     if (const int owner = findIdentity(self)) return owner == uid;
+    store.write(R"(insert into formerGuest select identity, uid from player where uid = ?
+                   on conflict (identity) do update set uid = excluded.uid)",
+                uid);
     store.write("update player set identity = ? where uid = ?", self, uid);
     return true;
 }
 
 int Players::find(const Caller& caller) {
-    return store.number("select uid from player where identity = ? and device = ?", identity(caller),
-                        digest("device", caller.deviceId));
+    const std::string self = identity(caller), device = digest("device", caller.deviceId);
+    const int uid = store.number("select uid from player where identity = ? and device = ?", self, device);
+    if (uid || !caller.userId.empty()) return uid;
+    // He has an account by now, but his game may not have heard of it.
+    return store.number(
+        "select uid from formerGuest join player using (uid) where formerGuest.identity = ? and device = ?",
+        self, device);
 }
 
 int Players::session(int uid) { return store.number("select session from player where uid = ?", uid); }
@@ -134,8 +143,8 @@ void Players::setBanned(int uid, bool isBanned) {
 }
 
 void Players::setZone(int uid, int hours, std::int64_t now) {
-    if (store.number("select 1 from zone where uid = ? and (hours = ? or time > ?)", uid, hours,
-                     now - daySeconds)) {
+    if (store.number("select 1 from zone where uid = ? and (hours = ? or time between ? and ?)", uid, hours,
+                     now - daySeconds + 1, now)) {
         return;
     }
     store.write(R"(insert into zone values (?, ?, ?)

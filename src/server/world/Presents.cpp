@@ -40,10 +40,13 @@ Presents::Presents(Store& store, Mails& mails) : store(store), mails(mails) {
 
 std::string Presents::useGift(int uid, std::string_view typed) {
     const std::string code = plainCode(typed);
-    if (store.number("select 1 from giftCodeUse where code = ? and uid = ?", code, uid)) return "";
     const std::string item = store.text("select item from giftCode where code = ?", code);
     if (!item.empty()) store.write("insert into giftCodeUse values (?, ?)", code, uid);
     return item;
+}
+
+bool Presents::hasUsed(int uid, std::string_view typed) {
+    return store.number("select 1 from giftCodeUse where code = ? and uid = ?", plainCode(typed), uid) != 0;
 }
 
 std::string Presents::addCode(std::string_view typed, std::string_view item) {
@@ -76,7 +79,7 @@ bool Presents::useReferral(int uid, std::string_view typed, std::int64_t now) {
 
 void Presents::sendLeftChests(int uid, std::int64_t now) {
     const int until = setting(uid, settings::streakLeftOverEnd);
-    if (until <= now || until <= store.number("select until from leftChests where uid = ?", uid)) return;
+    if (until <= now || until == store.number("select until from leftChests where uid = ?", uid)) return;
     store.write("insert into leftChests values (?, ?) on conflict (uid) do update set until = excluded.until",
                 uid, until);
     const int chests = setting(uid, settings::streakLeftOver);

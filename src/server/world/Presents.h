@@ -11,7 +11,8 @@ class Presents {
 public:
     Presents(Store& store, Mails& mails);
 
-    // A reward string; empty for a wrong code and for one that this player has used.
+    bool hasUsed(int uid, std::string_view code);
+    // A reward string, once for each player; empty for a wrong code.
     std::string useGift(int uid, std::string_view code);
     // Without an item the code brings nothing. Answers with how it is known.
     std::string addCode(std::string_view code, std::string_view item);

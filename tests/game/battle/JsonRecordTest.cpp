@@ -24,6 +24,7 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     playerCtrl::Instance->AddEnemyKill(250);
     playerCtrl::Instance->AddBattleAttr(BattleGift::SecondWind, attributes::attack, 0.1f, false);
     const float attack = playerCtrl::Instance->Attr(attributes::attack);
+    playerCtrl::Instance->InitAttr.set(attributes::lives, 0.5f);
     playerCtrl::Instance->m_Exp = 2.0f;
     battle->AddItem(items::gold, 70.0f);
     battle->TempItems[items::ink] = 1.0f;

@@ -13,7 +13,7 @@
 
 namespace {
 // Attributes.
-constexpr int thickSkin = 5, lives = 21, shieldSeconds = 30;
+constexpr int thickSkin = 5, shieldSeconds = 30;
 
 class playerCtrlTest : public BattleTest {
 protected:
@@ -52,7 +52,7 @@ TEST_F(playerCtrlTest, OpensLetterboxesAlsoWhereMonstersWearBubbleWrap) {
 
 TEST_F(playerCtrlTest, LivesAsOftenAsHeHasLives) {
     beginEmpty();
-    hero().InitAttr.set(lives, 1.5f);
+    hero().InitAttr.set(attributes::lives, 1.5f);
     for (const float share : {1.0f, 0.5f}) {
         hero().m_HurtlessTime = 0.0f;
         hero().addHp(-1e9f);

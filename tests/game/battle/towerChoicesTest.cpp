@@ -49,6 +49,8 @@ TEST_F(towerChoicesTest, FillTheFirstChoiceWithATowerAndLaterOnesWithTea) {
     const int towers = static_cast<int>(TowerChoices{taken, 3}.all().size());
     const std::vector<int> first = TowerChoices{taken, 3}.draw(towers + 2, chance);
     EXPECT_EQ(std::count(first.begin(), first.end(), 1), 3);
+    const std::vector<int> plan = TowerChoices{taken, 5}.draw(towers + 2, chance, towers + 2);
+    EXPECT_EQ(std::count(plan.begin(), plan.end(), 1), 1) << "a plan builds all that it shows";
     EXPECT_EQ((TowerChoices{taken, 0}.draw(1, chance)), std::vector<int>{skillChoices::tea});
     EXPECT_TRUE((TowerChoices{taken, 3}.draw(0, chance)).empty());
 }

@@ -147,6 +147,24 @@ TEST_F(NothingIsLost, WhenThePlayerLeavesWhileTheServerIsAway) {
     EXPECT_FALSE(SdkMng::HasAccount());
 }
 
+TEST_F(NothingIsLost, WhenTheGameIsClosedWhileTheServerIsAway) {
+    TestServer server;
+    int amount = 76;
+    for (const bool hasPlayedElsewhere : {false, true}) {
+        ASSERT_TRUE(logIn());
+        const int before = amount;
+        server.kill();
+        changeSomething(++amount);
+        EXPECT_TRUE(playUntil(PanelMng::IsShowingLoading));
+        changeSomething(++amount);
+        SdkMng::Logout();  // whatever is only in memory goes
+        server.start();
+        if (hasPlayedElsewhere) logInBeside(server);
+        ASSERT_TRUE(logIn());
+        EXPECT_EQ(SettingMng::Get(settings::newStageOrder), hasPlayedElsewhere ? before : amount);
+    }
+}
+
 TEST_F(NothingIsLost, WhenThePlayerQuits) {
     TestServer server;
     ASSERT_TRUE(logIn());

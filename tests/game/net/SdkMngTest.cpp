@@ -132,7 +132,7 @@ TEST_F(SdkMngTest, TellsThePlayerWhyThereIsNoLogin) {
 
 TEST_F(SdkMngTest, LeavesABanToWhoeverTellsOfIt) {
     int timesTold = 0;
-    NetMng::tellOfBan = [&timesTold] { ++timesTold; };
+    NetMng::tellOfBan = [&timesTold](int) { ++timesTold; };
     server.spoil("login", "ban");
     SdkMng::Instance().ReqServerLoginWithAccount("", "");
     EXPECT_TRUE(playUntil([&] { return timesTold == 1 && !PanelMng::IsShowingLoading(); }));

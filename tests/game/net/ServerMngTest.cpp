@@ -61,12 +61,12 @@ TEST_F(PlayerTest, SpeaksTheServersLanguage) {
     asks.ReqUserData(finch, {noOwner, answered("downloaddata")}, {noOwner, refused("downloaddata")});
     asks.ReqPvpUser(true, {noOwner, agreed("pvpuser")}, {noOwner, refused("pvpuser")});
     asks.ReqPvpLog({noOwner, agreed("pvplog")}, {noOwner, refused("pvplog")});
-    EXPECT_FALSE(problemReport::submit(problemReport::Bug, " ")) << "nothing is told";
-    EXPECT_TRUE(problemReport::submit(problemReport::Bug, "It rains."));
-    EXPECT_FALSE(problemReport::submit(problemReport::Bug, "It rains.")) << "not so fast";
+    problemReport::submit(problemReport::Bug, "It rains.", {noOwner, answered("report")});
 
     EXPECT_TRUE(playUntil([&open] { return open.empty(); }, 5.0)) << testing::PrintToString(open);
     EXPECT_TRUE(playUntil([] { return !PanelMng::IsShowingLoading(); }, 5.0));
+    problemReport::submit(problemReport::Bug, "It rains.", {});
+    EXPECT_FALSE(PanelMng::IsShowingLoading()) << "he has said so";
     EXPECT_NE(UserData::GetUserData(finch), nullptr);
     EXPECT_EQ(UserData::GetUserData(wren), nullptr);
 }

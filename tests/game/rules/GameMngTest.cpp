@@ -99,18 +99,23 @@ TEST_F(GameMngTest, TellsThoseWhoCountPlayersThatHeIsBack) {
 }
 
 TEST_F(GameMngTest, TellsABannedPlayerOnceHeIsBackAtTheStart) {
+    const auto isTold = [this](const char* words) {
+        fire(Scenes::loaded, "StartScene");
+        world.run(0.1f);
+        Object* const box = GameMng::GetPanel(panels::messageBox);
+        ASSERT_TRUE(box);
+        EXPECT_EQ(box->child("txtTip")->find<Text>()->text(), words);
+        GameMng::GoBack();
+    };
+    NetMng::tellOfBan(78);  // at his login
+    isTold("Blocked: 78");
     ServerMng::Uid = 77;
     Config::RefCode = "WREN";
     GameMng::SetBan(true);
     GameMng::SetBan(true);
     EXPECT_EQ(ServerMng::Uid, 0);
     EXPECT_EQ(*Config::RefCode, "");
-    fire(Scenes::loaded, "StartScene");
-    world.run(0.1f);
-    Object* const box = GameMng::GetPanel(panels::messageBox);
-    ASSERT_TRUE(box);
-    EXPECT_EQ(box->child("txtTip")->find<Text>()->text(), "Blocked: 77");
-    GameMng::GoBack();
+    isTold("Blocked: 77");
     fire(Scenes::loaded, "StartScene");
     world.run(0.2f);
     EXPECT_FALSE(GameMng::GetPanel(panels::messageBox));

@@ -31,6 +31,7 @@ TEST_F(RedDotTest, ShowsWhenOneBelowIsOnThatCanBeReached) {
         {"a new stage does, but its branch is closed", 9, 10, 0, false},
         {"it opens", 10, 11, 0, true},
         {"somebody has looked at the stage", 10, 12, 0, false},
+        {"the road has ended", 12, 13, 0, false},
     };
     for (const auto& [why, won, marked, tickets, isOn] : cases) {
         SettingMng::Set(settings::highestStageOrder, won);

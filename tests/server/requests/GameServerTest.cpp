@@ -15,6 +15,7 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "engine/storage/Url.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/protocol.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/onceMark.h"
@@ -151,6 +152,16 @@ TEST_P(GameServerTest, KnowsWhoIsPlaying) {
     EXPECT_EQ(other.ask("login")["data"]["item"].compact(), "[[1,5]]");
 }
 
+TEST_P(GameServerTest, HearsWhatAGuestHasSaidWhileHeGotAnAccount) {
+    game.ask("login");
+    other.signIn("somebody@example");
+    EXPECT_TRUE(game.agrees("linkaccount?account=somebody@example&token=" + other.token));
+    EXPECT_TRUE(game.agrees("friendslist"));
+    EXPECT_NE(game.upload("item", "1,5"), "1");
+    other.ask("login");
+    EXPECT_EQ(game.upload("item", "1,6"), "1") << "he plays elsewhere";
+}
+
 TEST_P(GameServerTest, DeliversMailsUntilTheyHaveArrived) {
     game.ask("login");
     const Json news = newsIn(game.upload("item", "1,5"));
@@ -280,12 +291,15 @@ TEST_P(GameServerTest, SendsTheChestsThatWereLeftClosed) {
     game.ask("login");
     game.upload("item", "1,5");
     game.upload("setting", "5141,5");  // the first and the last one
-    const std::string until = std::to_string(world.now() + daySeconds);
-    const Json mail = newsIn(game.upload("setting", "5142," + until))["mails"][0];
     ExcelDB& tables = ExcelDB::Instance();
-    EXPECT_EQ(mail["item"].toText(),
-              tables.SingleRewardTable(8)->Item + "," + tables.SingleRewardTable(10)->Item);
-    EXPECT_EQ(game.upload("item", "1,6"), "2") << "once";
+    for (const auto& [why, days] : {std::pair{"while the clock was ahead", 400}, {"the next time", 30}}) {
+        const std::string until = std::to_string(world.now() + days * daySeconds);
+        const Json mail = newsIn(game.upload("setting", "5142," + until))["mails"].items().back();
+        EXPECT_EQ(mail["item"].toText(),
+                  tables.SingleRewardTable(8)->Item + "," + tables.SingleRewardTable(10)->Item)
+            << why;
+        EXPECT_EQ(game.upload("item", "1," + std::to_string(days)), "2") << "once";
+    }
 }
 
 TEST_P(GameServerTest, WritesToPlayersInOrderAndOneLetterALogin) {
@@ -430,6 +444,7 @@ TEST_P(GameServerTest, HeedsThoseWhoRunIt) {
     EXPECT_EQ(letter["content"].toText() + letter["item"].toText(), "We are sorry.1|1|100");
     EXPECT_TRUE(order({"ban", uid}));
     EXPECT_EQ(game.ask("friendslist")["isban"].toInt(), 1);
+    EXPECT_EQ(game.ask("login")["uid"].toText(), uid) << "his number stands in what he is told";
     EXPECT_TRUE(order({"pardon", uid}));
     EXPECT_TRUE(order({"code", "rainy day", "1|2|50"}));
     EXPECT_EQ(game.ask("usegift?giftCode=RainyDay")["item"].toText(), "1|2|50");
@@ -461,7 +476,7 @@ TEST_P(GameServerTest, ChecksNamesAndCodes) {
         {"17 letters", "changename?nickname=12345678901234567", 5},
         {"16 Chinese letters", "changename?nickname=" + Url::encode("一二三四五六七八九十一二三四五六"), 1},
         {"as somebody types it", "usegift?giftCode=tea%20at+four", 1},
-        {"once for each player", "usegift?giftCode=TEAATFOUR", 0},
+        {"once for each player", "usegift?giftCode=TEAATFOUR", protocol::codeUsed},
         {"unknown", "usegift?giftCode=%27+or+1%3D1+--", 0},
         {"a friend's code", "userefcode?code=" + own, 1},
         {"no second one", "userefcode?code=" + own, 0},

@@ -104,7 +104,8 @@ void Choices::offerTowerSkill() {
 
 // A plan makes towers better. Before there is one, it builds the first.
 void Choices::offerTowerScroll(int count) {
-    const std::vector<int> skills = getRandomTowerSkills(count, battle.side().dic_towerSkillTimes.empty());
+    const bool isFirst = battle.side().dic_towerSkillTimes.empty();
+    const std::vector<int> skills = getRandomTowerSkills(count, isFirst, count);
     openScroll(panels::towerScroll, skills, Skip_TowerSkill || isAllTea(skills), true);
 }
 

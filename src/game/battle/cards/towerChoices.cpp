@@ -88,7 +88,8 @@ void TowerChoices::offerAnotherTower(std::vector<int>& drawn, const std::vector<
 std::vector<int> TowerChoices::draw(int count, Random& chance, int toTake) const {
     std::vector<int> open = all(), drawn;
     const std::size_t wanted = static_cast<std::size_t>(std::max(count, 0));
-    const int filler = taken.empty() && !open.empty() ? open.front() : skillChoices::tea;
+    const bool isFirstTower = taken.empty() && !open.empty() && toTake == 1;  // of several, one would be lost
+    const int filler = isFirstTower ? open.front() : skillChoices::tea;
     open.resize(std::max(open.size(), wanted), filler);
     while (drawn.size() < wanted) {
         const auto card = open.begin() + chance.below(static_cast<int>(open.size()));

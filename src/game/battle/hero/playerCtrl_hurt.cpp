@@ -28,7 +28,6 @@ namespace {
 // Attributes.
 constexpr int healing = 7;  // share on top
 constexpr int healthASecond = 11;
-constexpr int lives = 21;  // parts of one, too: it begins with so much health
 constexpr int thorns = 24;
 constexpr int shieldSeconds = 30;
 
@@ -125,8 +124,8 @@ void playerCtrl::KeepInovke() {
 
 void playerCtrl::dispear() {
     touchingEnemys.clear();
-    if (const float life = std::min(InitAttr[lives], 1.0f); life > 0.0f) {
-        InitAttr.add(lives, -life);
+    if (const float life = std::min(InitAttr[attributes::lives], 1.0f); life > 0.0f) {
+        InitAttr.add(attributes::lives, -life);
         Revive(life, false);
         if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
             battle->BombAllEnemies(reviveBlast, InTeam1());

@@ -44,6 +44,7 @@ void playerCtrl::SetDressUp(int ofUser) {
     animator = figure->findInChildren<Animator>();
     Object* const torso = figure->descendant("torso");
     gestures = torso ? torso->find<Animator>() : nullptr;
+    heroFigure::dress(*figure, ofUser);
     limbs::showRims(*figure, InTeam1());
     shownWeapon = 0;
     SetRoleWeaponAni(false);

@@ -43,6 +43,7 @@ struct JsonRecord {
     int hp = 0, level = 1, exp = 0;
     std::vector<int> skills, passiveSkills;  // six each or more, 0 for none
     int kills = 0;                           // that count for his strength
+    float lives = -1.0f;                     // that are left to him; old ones lack it
     std::vector<GivenAttribute> given;
     int dragonHp = 0, dragonOver = 0;
     int crystalLv = 1;
@@ -58,10 +59,10 @@ struct JsonRecord {
     std::vector<int> skillUpgradeQuene, towerSkillUpgradeQuene;  // choices that were still to come
     std::vector<int> keptCards, keptPlans;                       // paid for, for the first of them
     JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, adsCount,
-                refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, kills, given, dragonHp,
-                dragonOver, crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, isNearlyWon, isLost,
-                dic_towerSkillTimes, buildTowers, typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy,
-                lyingItems, skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans)
+                refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, kills, lives, given,
+                dragonHp, dragonOver, crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, isNearlyWon,
+                isLost, dic_towerSkillTimes, buildTowers, typeDamage, towerDamage, toSpawnEnemy,
+                spawnedSpecEnemy, lyingItems, skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans)
 
     Fight fight() const {
         return diff >= 0        ? Fight::harder(stage, diff)

@@ -26,6 +26,7 @@ inline constexpr int experience = 12;   // shares of what he gains
 inline constexpr int goldOfBattles = 13;
 inline constexpr int ink = 15;
 inline constexpr int size = 14;            // share, of his skills
+inline constexpr int lives = 21;           // parts of one, too: it begins with so much health
 inline constexpr int slowNeighbours = 22;  // a factor: several multiply
 inline constexpr int highSpirits = 29;     // share of attack while he has at least half his health
 inline constexpr int arenaAttack = 36;     // share

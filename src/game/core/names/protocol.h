@@ -19,5 +19,7 @@ constexpr bool happensOnce(std::string_view request) {
 inline constexpr std::string_view repeated = "rand";
 // The result of a refusal: the account's proof doesn't count any more.
 inline constexpr int signInAgain = 6;
+// ... or this player has used the gift code before.
+inline constexpr int codeUsed = 7;
 
 }  // namespace protocol

@@ -54,7 +54,7 @@ void PvpUserCtrl::SetFigure() {
     const int uid = shown.UserData.Uid;
     Object* const figure = stand->show(heroFigure::nameOf(uid), heroSize);
     if (!figure) return;
-    heroFigure::hold(*figure, heroFigure::weaponOf(uid));
+    heroFigure::dress(*figure, uid);
     const Vec2 scale = figure->scale();
     figure->setScale({isToRight ? scale.x : -scale.x, scale.y});
 }

@@ -20,7 +20,7 @@
 
 // Each screen over a battle that is going on.
 namespace {
-constexpr int kingGrudge = 59;
+constexpr int bat = 6, kingGrudge = 59;
 constexpr Vec2 farBelow{4.0f, -27.0f};
 
 void goOn() {
@@ -110,7 +110,7 @@ TOUR_STOP("battle-paused-towers", 441, 0.6f) {
 TOUR_STOP("battle-statistics", 442, 0.6f) { press("btnStatistics"); }
 TOUR_STOP("battle-hero-down", 443, 2.5f) {
     goOn();
-    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f, damageSources::monster(kingGrudge));
+    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f, damageSources::monster(bat));
 }
 TOUR_STOP("battle-last-boss", 444, 0.6f) {
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});

@@ -11,6 +11,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/Util.h"
 #include "game/core/language/GString.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
@@ -19,6 +20,7 @@
 #include "game/core/names/skills.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/common.h"
+#include "game/growth/PlayerAttr.h"
 
 namespace {
 constexpr int tea = 1, passive = 2, active = 3, evolved = 5, evolvedTwice = 6;  // qualities
@@ -67,23 +69,35 @@ std::string percent(float share) {
                                               : std::to_string(roundHalfEven(number))));
 }
 
-// One shot at once is nothing to tell: then his own force compares better.
+// One shot at once is nothing to tell: then the number compares better that its hits will show.
 skillLooks::Change firstStar(const SkillTable& skill) {
     if (skill.BulletCount > 1)
         return {LocalLanguage::GetTips(tips::atOnce), "", std::to_string(skill.BulletCount)};
-    return {LocalLanguage::GetTips(tips::ofAttack), "",
-            localNumbers::percent(std::to_string(roundHalfEven(skill.Damage * 100.0f)))};
+    const float damage = skill.Damage * PlayerAttr::Instance().Attr(attributes::attack);
+    return {LocalLanguage::GetTips(tips::force), "", Util::FormatNum(roundHalfEven(damage))};
 }
 
 bool isEndless(const SkillTable& skill) { return skill.Cd <= 0.0f || skill.Id == skillChoices::storm; }
+
+// Of all its shots together. What evolves does something else with them.
+std::string damageInAll(const SkillTable& now, const SkillTable& next) {
+    if (next.Level > skillLooks::lastStar) return "";
+    const auto damage = [](const SkillTable& skill) {
+        return skill.Damage * static_cast<float>(skill.BulletCount);
+    };
+    return LocalLanguage::GetTips(tips::force) + " " +
+           percent(damage(next) / std::max(damage(now), 0.01f) - 1.0f);
+}
 
 // Whatever differs first is what the player will notice.
 skillLooks::Change activeChange(const SkillTable& next) {
     const SkillTable* const now = ExcelDB::Instance().SkillTable(next.PreSkillId);
     if (!now) return firstStar(next);
     if (next.BulletCount > now->BulletCount)
-        return {LocalLanguage::GetTips(tips::atOnce), std::to_string(now->BulletCount),
-                std::to_string(next.BulletCount)};
+        return {.what = LocalLanguage::GetTips(tips::atOnce),
+                .now = std::to_string(now->BulletCount),
+                .next = std::to_string(next.BulletCount),
+                .all = damageInAll(*now, next)};
     if (isEndless(next) && !isEndless(*now))
         return {LocalLanguage::GetTips(tips::lasts), inSeconds(now->Duration),
                 LocalLanguage::GetTips(tips::always)};
@@ -148,12 +162,20 @@ float ownValue(const TowerSkillTable& card, int attribute) {
                                                   : 0.0f;
 }
 
+// That an attack lasts longer; 0 for everything else.
+float secondsMore(int attribute, float value) {
+    return attribute == halfSeconds               ? value / 2.0f
+           : attribute == attributes::lastingTime ? value / 100.0f
+                                                  : 0.0f;
+}
+
 std::string gain(const TowerSkillTable& card, int attribute, float value) {
     if (const float own = ownValue(card, attribute); own > 0.0f) return percent(value / own);
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
     const bool isRate = row && row->IsRate >= 1;
     if (attribute == stunSeconds && !isRate) return withSign(inSeconds(value));
-    if (attribute == halfSeconds) return withSign(inSeconds(value / 2.0f));
+    if (const float seconds = secondsMore(attribute, value); seconds > 0.0f)
+        return withSign(inSeconds(seconds));
     const std::string number = withSign(localNumbers::text(value));
     return isRate ? localNumbers::percent(number) : number;
 }
@@ -171,7 +193,8 @@ skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int take
     const auto text = [&](int times) {
         return gain(card, attribute, static_cast<float>(given[0][1] * times));
     };
-    return {attribute == halfSeconds ? LocalLanguage::GetTips(tips::lasts) : nameOf(attribute),
+    const bool lastsLonger = secondsMore(attribute, 1.0f) > 0.0f;
+    return {lastsLonger ? LocalLanguage::GetTips(tips::lasts) : nameOf(attribute),
             taken > 0 ? text(taken) : "", text(taken + 1), attribute};
 }
 

@@ -137,8 +137,13 @@ void CombatPanelCtrl::ShowLevels(const std::vector<const StageTable*>& all) {
                 addStage(*stage, road.GetStagePos(stage->Order), *stages);
         }
     }
-    if (Object* const next = stageButton(curOrder + 1))
-        MapObj->find<ScrollViewNevigation>()->Nevigate(*next->find<UiRect>());
+    if (Object* const here = stageButton(placeOfHero()))
+        MapObj->find<ScrollViewNevigation>()->Nevigate(*here->find<UiRect>());
+}
+
+// Before the next stage, and on the last one when there is no other.
+int CombatPanelCtrl::placeOfHero() const {
+    return GameMng::GetStageByOrder(curOrder + 1) ? curOrder + 1 : curOrder;
 }
 
 Object* CombatPanelCtrl::stageButton(int order) const {
@@ -159,7 +164,7 @@ void CombatPanelCtrl::addStage(const StageTable& stage, Vec2 place, Object& stag
     if (BtnLevelCtrl* const view = button.find<BtnLevelCtrl>()) {
         view->Init(stage.Id, stage.Order > curOrder + 1 && !Config::WatchMode, isHint, isNext);
     }
-    if (isNext) placeHero(button);
+    if (stage.Order == placeOfHero()) placeHero(button);
 }
 
 // What the player has not reached yet lies under clouds.

@@ -5,6 +5,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sources.h"
 #include "game/core/panels/PanelMng.h"
@@ -18,10 +19,27 @@ constexpr int first = 1;
 constexpr int gap = 10;          // so far the next one is looked for when a mission was taken out
 constexpr int wearsWeapon = 11;  // this one is also done without the guide that it belongs to
 
-// Luck decides when things alike come together, and nobody should wait for it.
-bool canBeDone(const GuidedTasksTable& mission) {
-    if (mission.StatId == stats::equipMerged) return RedDot::isOn(redDots::equipMerge, 0);
-    return mission.StatId != stats::gemsMerged || RedDot::isOn(redDots::gemMerge, 0);
+// Luck decides when things alike come together, and nobody should wait for it: those missions are left out,
+// and come back once they can be done.
+struct Luck {
+    int stat, redDot, isLeftOut;  // the last one is a flag
+};
+constexpr std::array lucks{
+    Luck{stats::equipMerged, redDots::equipMerge, settings::lastingFlag::gearMissionLeft},
+    Luck{stats::gemsMerged, redDots::gemMerge, settings::lastingFlag::gemMissionLeft}};
+
+const Luck* luckFor(const GuidedTasksTable& mission) {
+    const auto* const luck = std::ranges::find(lucks, mission.StatId, &Luck::stat);
+    return luck == lucks.end() ? nullptr : luck;
+}
+
+bool isLeftOut(const GuidedTasksTable& mission) {
+    const Luck* const luck = luckFor(mission);
+    return luck && SettingMng::GetFlag(settings::lastingFlags, luck->isLeftOut);
+}
+
+void leaveOut(const GuidedTasksTable& mission, bool isLeft) {
+    SettingMng::SetFlag(settings::lastingFlags, luckFor(mission)->isLeftOut, isLeft);
 }
 
 bool isDone(const GuidedTasksTable& mission) {
@@ -29,6 +47,11 @@ bool isDone(const GuidedTasksTable& mission) {
     if (mission.SetId <= 0) return false;
     return SettingMng::Get(mission.SetId) >= mission.Value ||
            (mission.Id == wearsWeapon && EquipManager::wornIn(EquipManager::weaponSlot));
+}
+
+bool isPossible(const GuidedTasksTable& mission) {
+    const Luck* const luck = luckFor(mission);
+    return !luck || isDone(mission) || RedDot::isOn(luck->redDot, 0);
 }
 
 const GuidedTasksTable* find(int mission) { return ExcelDB::Instance().GuidedTasksTable(mission); }
@@ -44,8 +67,10 @@ const GuidedTasksTable* storedMission() {
 }  // namespace
 
 const GuidedTasksTable* GuideMissionMng::GetNowIdx() {
+    for (const GuidedTasksTable& former : ExcelDB::Instance().GuidedTasksTable())
+        if (isLeftOut(former) && isPossible(former)) return &former;
     const GuidedTasksTable* mission = storedMission();
-    while (mission && !isDone(*mission) && !canBeDone(*mission)) mission = find(mission->NextId);
+    for (; mission && !isPossible(*mission); mission = find(mission->NextId)) leaveOut(*mission, true);
     if (!mission) return nullptr;
     if (mission->Id != SettingMng::Get(settings::missionIndex))
         SettingMng::Set(settings::missionIndex, mission->Id);
@@ -60,7 +85,8 @@ bool GuideMissionMng::HasCompledMission() {
 const GuidedTasksTable* GuideMissionMng::UpdateMissionIdx() {
     const GuidedTasksTable* const mission = GetNowIdx();
     if (!mission) return nullptr;
-    SettingMng::Set(settings::missionIndex, mission->NextId);
+    isLeftOut(*mission) ? leaveOut(*mission, false)
+                        : SettingMng::Set(settings::missionIndex, mission->NextId);
     return GetNowIdx();
 }
 

@@ -46,9 +46,9 @@ private:
     void choose(int slot);
 
     int shownBag = 0;
-    int curClickPart = 0;  // the slot that is chosen; 0 for none
-    std::string figure;    // who stands there, and with what
-    int weapon = 0;
+    int curClickPart = 0;      // the slot that is chosen; 0 for none
+    Object* figure = nullptr;  // who stands there
+    std::string figureName;
 
     Object* hero = nullptr;  // she and all around her
     FigureStand* stand = nullptr;
@@ -105,11 +105,8 @@ void RolePanelCtrl::redraw() {
 
 void RolePanelCtrl::showFigure() {
     const std::string wanted = heroFigure::nameOf(0);
-    const int held = heroFigure::weaponOf(0);
-    if (wanted == figure && held == weapon) return;
-    if (Object* const shown = stand->show(wanted, heroSize)) heroFigure::hold(*shown, held);
-    figure = wanted;
-    weapon = held;
+    if (std::exchange(figureName, wanted) != wanted) figure = stand->show(wanted, heroSize);
+    if (figure) heroFigure::dress(*figure, 0);
 }
 
 void RolePanelCtrl::RefreshPlayerAttr() {

@@ -160,7 +160,7 @@ void UserInfoCtrl::ShowUserInfo() {
 
 void UserInfoCtrl::showHero() {
     Object* const figure = stand->show(heroFigure::nameOf(Uid), heroSize);
-    if (figure) heroFigure::hold(*figure, heroFigure::weaponOf(Uid));
+    if (figure) heroFigure::dress(*figure, Uid);
     for (HeroSlot* const slot : slots) {
         slot->redraw(Uid);
         slot->button().setInteractable(slot->isUsed(Uid));

@@ -16,7 +16,8 @@ void companionLooks::stand(FigureStand& place, Companion companion, float size) 
     const PetTable* const pet =
         companion.kind == Companion::Pet ? ExcelDB::Instance().PetTable(companion.id) : nullptr;
     Object* const figure = place.show(companion.figure(), size * (pet ? petSize * pet->Scale : heroSize));
-    if (figure && !pet) heroFigure::hold(*figure, heroFigure::weaponOf(0));
+    if (!figure || pet) return;
+    companion.id > 0 ? heroFigure::hold(*figure, heroFigure::weaponOf(0)) : heroFigure::dress(*figure, 0);
 }
 
 std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool withNext) {

@@ -3,6 +3,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/shop.h"
+#include "game/core/names/protocol.h"
 #include "game/core/names/tips/shop.h"
 #include "game/core/names/tips/stages.h"
 #include "game/rules/GameMng.h"
@@ -62,6 +63,7 @@ bool CDKEYPanelCtrl::CheckLocalGift(const std::string& typed) {
 void CDKEYPanelCtrl::askServer(const std::string& code) {
     const auto take = [code](const JsonUseGift& reply) {
         GameMng::HideLoading();
+        if (reply.rlt == protocol::codeUsed) return explainCode(tips::codeUsed);
         if (!reply.isFine()) return explainCode(tips::codeUnknown);
         giftCodes::remember(code);
         GameMng::GoBack(panels::giftCode);

@@ -41,7 +41,7 @@ void PanelReportCtrl::onCreated() {
     btnBack->onClick([] { GameMng::GoBack(panels::report); });
     btnConfirm->onClick([this] {
         const auto category = static_cast<problemReport::Category>(dropdown->selected());
-        if (problemReport::submit(category, input->text())) GameMng::GoBack(panels::report);
+        problemReport::submit(category, input->text(), {this, [] { GameMng::GoBack(panels::report); }});
     });
 }
 

@@ -212,7 +212,8 @@ void TowerWithArtCtrl::showBigLevel(const TowerInfoTable& tower) {
         return figuresOf(TowerMng::GetTowerAttr(towerId, 0, one)).attack.value;
     };
     bigLevel->object().setActive(btnUpgrade->object().isSelfActive() && level <= tower.MaxLevel);
-    const float more = attackAt(std::min(level, tower.MaxLevel)) / attackAt(level - 1) - 1.0f;
+    if (!bigLevel->object().isSelfActive()) return;
+    const float more = attackAt(level) / attackAt(level - 1) - 1.0f;
     bigLevel->setText(LocalLanguage::GetTipsFormat(tips::bigLevel, level, roundHalfEven(100.0f * more)));
 }
 

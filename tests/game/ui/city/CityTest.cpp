@@ -61,6 +61,7 @@ TEST_F(CityTest, ShowsAsMuchOfTheRoadAsThePlayerHasReached) {
         ASSERT_TRUE(open(panels::stageMap));
         EXPECT_TRUE(seen(lastSeen)) << won;
         EXPECT_FALSE(seen(hidden)) << won;
+        EXPECT_TRUE(seen("hero")) << won;
         tap(next);
         world.run(0.04f);
         EXPECT_TRUE(GameMng::GetPanel(panels::stageInfo)) << won;

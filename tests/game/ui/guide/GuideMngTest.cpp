@@ -17,6 +17,7 @@
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
@@ -275,6 +276,9 @@ TEST_F(GuideMngTest, FollowsTheMissionsAndBridgesWhatWasTakenOut) {
     EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 21);
     SettingMng::Set(settings::missionIndex, 61);
     EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 71) << "there are no five gems to fuse";
+    StatMng::Set(stats::gemsMerged, 1);
+    EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 61) << "there were some later";
+    EXPECT_EQ(GuideMissionMng::UpdateMissionIdx()->Id, 71);
     SettingMng::Set(settings::missionIndex, 51);
     EXPECT_FALSE(GuideMissionMng::GetNowIdx()) << "the last one only ends the chain";
 }

@@ -245,6 +245,16 @@ TEST_F(TimedOffersTest, BringWhatWasLeftOnTheThankYouShelf) {
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), before + 20);
 }
 
+TEST_F(TimedOffersTest, KeepAPaidCardWhenTheClockWasYearsBehindAtMidnight) {
+    passDays(0);
+    GameMng::IapBuyConfirm(offers::monthCard, false);
+    passDays(-4000);
+    passDays(1);
+    passDays(4000);
+    EXPECT_TRUE(GameMng::IsMonthCardValid());
+    EXPECT_GT(SettingMng::Get(settings::monthCardEnd), TimeMng::Now() + 25 * 86400);
+}
+
 TEST_F(TimedOffersTest, PayAllSevenDaysHoweverRarelyThePlayerComes) {
     const std::vector<int> pauses[] = {{1, 1, 1, 1, 1, 1, 1, 1}, {4, 1, 1, 5}, {30}};
     for (const int offer : {offers::sevenDayCard1, offers::discountWeek}) {

@@ -8,6 +8,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/offers/DailyLimitMng.h"
 #include "game/rules/offers/advertWheel.h"
 #include "game/rules/offers/runningOffers.h"
@@ -68,8 +69,10 @@ TEST_F(WrongClockTest, BlocksNothingOnceItIsRight) {
 
         const int now = TimeMng::Now(),
                   farthest = now + 32 * day;  // a month card and the day of its purchase
-        for (const SaveSettingTable& one : db.SaveSettingTable())
-            EXPECT_FALSE(one.Value > farthest && one.Value < now + 500 * day) << "setting " << one.Id;
+        for (const SaveSettingTable& one : db.SaveSettingTable()) {
+            const int time = storedTimes::get(one.Id);
+            EXPECT_FALSE(time > farthest && time < now + 500 * day) << "setting " << one.Id;
+        }
         EXPECT_TRUE(signIns::isDue());
         TimeMng::deltaSeconds += TimeMng::hourSeconds;  // his first hour may have begun anew
         EXPECT_TRUE(runningOffers::mayOpenByItself());

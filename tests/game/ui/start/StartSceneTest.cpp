@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Device.h"
+#include "engine/render/Pictures.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/template/Scenes.h"
@@ -61,7 +62,9 @@ protected:
         return found && found->isActive() ? found : nullptr;
     }
     bool tap(const char* name) {
-        const auto isFree = [name] { return seen(name) && !GameMng::IsShowingLoading(); };
+        const auto isFree = [name] {  // panels come with their pictures
+            return seen(name) && !GameMng::IsShowingLoading() && !Pictures::current().isLoading();
+        };
         if (!playUntil(isFree)) return false;
         world.run(0.7f);  // panels pop up and hear no finger at once, and scenes ask their server
         if (!playUntil(isFree)) return false;

@@ -55,3 +55,11 @@ TEST_F(BuildingTest, FitsAllTowersAtOnce) {
     EXPECT_FALSE(seen("btnFill"));
     for (const SaveArtiTable& artifact : db.SaveArtiTable()) EXPECT_GT(artifact.Belongs, 0) << artifact.Id;
 }
+
+TEST_F(BuildingTest, LeavesATowerThatCannotGrowAsItIs) {
+    TowerMng::SetLevel(quill, db.TowerInfoTable(quill)->MaxLevel);
+    findControl("Panel_Building/toggTower")->find<Toggle>()->setOn(true);
+    world.run(0.1f);
+    EXPECT_FALSE(seen("bigLevel"));
+    EXPECT_TRUE(log.errors().empty()) << "nobody asks for the levels above";
+}

@@ -45,7 +45,6 @@ inline constexpr int waveOfNight = 3408;  // {0} number, {1} all
 inline constexpr int healthLeft = 2230;   // {0} percent
 inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
-inline constexpr int ofAttack = 2279;
 inline constexpr int lasts = 2240;
 inline constexpr int always = 3223;
 inline constexpr int towers = 2246;

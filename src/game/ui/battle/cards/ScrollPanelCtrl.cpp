@@ -45,6 +45,7 @@ private:
 
     static constexpr std::size_t cardsInARow = 3;
     static constexpr float scaleOfOne = 1.35f, scaleOfTwoRows = 0.72f;
+    static constexpr float rowsApart = 484.0f * scaleOfTwoRows;
 
     Object* scroll = nullptr;  // on which the reels stand
     Object* cards = nullptr;
@@ -88,6 +89,9 @@ void ScrollPanelCtrl::onStarted() {
         made.findInChildren<RandomSkillEffect>()->init(reelIcons(skill));
     }
     cards->setScale(0.0f);
+    if (OwnedSkills.size() <= cardsInARow) return;
+    for (Object* part : scroll->children())  // the paper holds both rows
+        part->find<UiRect>()->setHeight(part->find<UiRect>()->area().height() + rowsApart);
 }
 
 void ScrollPanelCtrl::unrolled() {
