@@ -3,6 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
+#include "game/battle/Moments.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
@@ -45,6 +46,8 @@ void BaseGameCtrl::onCreated() {
 }
 
 void BaseGameCtrl::onStarted() {
+    Moments::current().prepare();
+    prepareLabels();
     showScreen();
     listen(events::pauseBattle, [this] { PauseGame(Hold::Panel); });
     listen(events::resumeBattle, [this] { ResumeGame(Hold::Panel); });
