@@ -104,7 +104,7 @@ void PanelGuideTipCtrl::close(int follow) {
     done();
     if (follow > 0) {
         GameMng::IsBackFromSucc = false;  // he goes there instead of on to the next stage
-        GuideMng::Instance().StartGuide(follow);
+        GuideMng::Instance().openWhatIsNew(follow);
     }
     fire(events::panelsClosed);
 }
