@@ -50,7 +50,7 @@ constexpr int firstPassiveSkill = 1000;
 const Picture* large(std::string_view family, std::string_view icon) {
     return Assets::get<Picture>(fmt::format("news/{}/{}", family, icon));
 }
-}
+}  // namespace
 
 void PanelGuideTipCtrl::onCreated() {
     btnBack->onClick([this] { close(); });
