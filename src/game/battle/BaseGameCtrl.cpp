@@ -3,6 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
+#include "game/battle/Moments.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
@@ -47,6 +48,8 @@ void BaseGameCtrl::onCreated() {
 
 void BaseGameCtrl::onStarted() {
     constexpr float betweenLooks = 0.3f;
+    Moments::current().prepare();
+    prepareLabels();
     showScreen();
     object().add<Suspense>();
     every(betweenLooks, [this] { choices.showSkillPanelCheck(); });

@@ -77,7 +77,7 @@ void LevelChoicePanel::SkillAdd(int skill) {
 
 void LevelChoicePanel::take(const std::vector<int>& skills) {
     for (const int skill : skills) deck.learn(skill);
-    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->writeGameData();
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->writeGameData();
 }
 
 // ---- all three ----
