@@ -10,7 +10,9 @@
 //                                        what helps most there is what a defeat has to advise first
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
 //     balance gold 16 3         one of them, see ways
-// Each is played by a careful player, by a lazy one who walks through the crowd, and by nobody at all.
+//     balance --only lazy 7 10    not all four players, but those that are named: "careful,lazy"
+// Each is played by a careful player, who plans his cards; by one who steers as well but takes any card; by a
+// lazy one, who takes any card and walks through the crowd; and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
 // and a day later the same stage is won; from then on four of five. A card after 12 s, the next after 20 to
@@ -271,6 +273,7 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("second-card", "s", [](const StageRun& run) { return run.seen.secondCard; });
     print("cards", "cards", [](const StageRun& run) { return run.seen.cards; });
     print("hurried-cards", "cards", [](const StageRun& run) { return run.seen.hurriedCards; });
+    print("pauses", "pauses", [](const StageRun& run) { return run.seen.pauses; });
     print("first-wound", "s", [](const StageRun& run) { return run.seen.firstWound; });
     print("hero-lost", "healths", [](const StageRun& run) { return run.seen.heroLost; });
     print("hero-shocks", "times", [](const StageRun& run) { return run.seen.heroShocks; });
@@ -278,15 +281,24 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("boss-lasts", "s", [](const StageRun& run) { return run.seen.bossSeconds; });
     print("boss-alone", "s", [](const StageRun& run) { return run.seen.bossAlone; });
     print("boss-skills", "skills", [](const StageRun& run) { return run.seen.bossSkills; });
+    print("weapon-share", "%",
+          [](const StageRun& run) { return 100.0 * run.weaponDamage / std::max(run.heroDamage, 1.0); });
     print("hero-damage", "hits", [](const StageRun& run) { return run.heroDamage; });
     print("tower-damage", "hits", [](const StageRun& run) { return run.towerDamage; });
     print("dragon-damage", "hits", [](const StageRun& run) { return run.dragonDamage; });
     std::fflush(stdout);
 }
 
-constexpr std::pair<const char*, AutoPilot::Care> players[] = {{"careful", AutoPilot::Care::Careful},
-                                                               {"lazy", AutoPilot::Care::Lazy},
-                                                               {"absent", AutoPilot::Care::None}};
+struct Player {
+    const char* name;
+    AutoPilot::Care care;
+    bool isPlanning;
+};
+constexpr Player players[] = {{"careful", AutoPilot::Care::Careful, true},
+                              {"random", AutoPilot::Care::Careful, false},
+                              {"lazy", AutoPilot::Care::Lazy, false},
+                              {"absent", AutoPilot::Care::None, false}};
+std::string_view onlyThese;  // players; empty for all
 
 // ---- what is not on the road ----
 
@@ -340,7 +352,8 @@ void playWays(std::string_view wanted, int day, int seeds) {
             run.stage = std::max(static_cast<int>(ways[i].along * static_cast<float>(evening.stage)),
                                  firstWithDifficulties);
             run.seed = static_cast<std::uint64_t>(seed + 1);
-            run.care = seed / lives % 2 == 0 ? AutoPilot::Care::Careful : AutoPilot::Care::Lazy;
+            run.isPlanning = seed / lives % 2 == 0;
+            run.care = run.isPlanning ? AutoPilot::Care::Careful : AutoPilot::Care::Lazy;
             if (!evening.isOpen[i]) continue;
             battles.begin(run, saveOf(seed % lives, day),
                           [played](const StageRun& ended) { played->push_back(ended); });
@@ -370,6 +383,11 @@ int main(int count, char** arguments) {
         count -= 3;
         arguments += 3;
     }
+    if (count > 2 && std::string_view(arguments[1]) == "--only") {
+        onlyThese = arguments[2];
+        count -= 2;
+        arguments += 2;
+    }
     const auto wish = [&](int place, int otherwise) {
         return place < count ? std::atoi(arguments[place]) : otherwise;
     };
@@ -389,17 +407,18 @@ int main(int count, char** arguments) {
         const int arrived = kind->placeOnRoad(number);
         const std::string battle = fmt::format("{}-{}", hasMode ? kind->name : "stage",
                                                std::min(number + plan.ahead, Config::StageCount));
-        for (const auto& [name, care] : players) {
-            if (count > 6 && care == AutoPilot::Care::None) continue;
+        report(battle, arrivals, arrived);
+        for (const auto& [name, care, isPlanning] : players) {
+            if (!onlyThese.empty() && onlyThese.find(name) == std::string_view::npos) continue;
             StageRun run;
             run.kind = kind;
             run.stage = std::min(number + plan.ahead, Config::StageCount);
             run.care = care;
+            run.isPlanning = isPlanning;
             const auto played = std::make_shared<std::vector<StageRun>>();
-            const auto tell = [&, arrived, battle, name, played](const StageRun& ended) {
+            const auto tell = [&plan, battle, name, played](const StageRun& ended) {
                 played->push_back(ended);
                 if (played->size() < static_cast<std::size_t>(plan.seeds)) return;
-                if (care == players[0].second) report(battle, arrivals, arrived);
                 report(fmt::format("{}-{}", battle, name), *played);
             };
             for (run.seed = 1; run.seed <= static_cast<std::uint64_t>(plan.seeds); ++run.seed)

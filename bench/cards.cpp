@@ -1,7 +1,7 @@
 // What Wren's cards are worth in real crowds, for an average player. Cards are drawn by lot, so that each
 // skill is held with all others. What a skill did is set against its share of what all held ones promise in
-// the same second (SKILL_LADDER in assets/tables/balance.mjs): with 1 it keeps its promise. The column
-// "weight" of assets/tables/skills.tsv sets it right.
+// the same second (skillLadder.h): with 1 it keeps its promise. The column "weight" of
+// assets/tables/skills.tsv sets it right.
 //     cards            40 battles on each of a few stages
 //     cards 100 25     100 battles on stage 25
 // Prints lines "name value unit".
@@ -19,10 +19,10 @@
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/life/MachinePlayer.h"
+#include "promises/skillLadder.h"
 
 namespace {
 constexpr int kinds = 21, workers = 4;
-constexpr std::array promised{1.0, 1.35, 1.8, 2.4, 3.2, 5.2, 8.0};  // by level
 
 // Damage, by kind.
 struct Account {
@@ -57,7 +57,7 @@ private:
             all += isNew;
         }
         const auto promise = [](int skill) {
-            return promised[ExcelDB::Instance().SkillTable(skill)->Level - 1];
+            return skillLadder[ExcelDB::Instance().SkillTable(skill)->Level - 1];
         };
         for (const int skill : hero->skillList) allPromised += promise(skill);
         for (const int skill : hero->skillList) {
@@ -78,7 +78,8 @@ Account fight(int stage, int battles, int worker) {
         StageRun run;
         run.stage = stage;
         run.seed = seed;
-        run.care = AutoPilot::Care::Lazy;  // takes what comes
+        run.care = AutoPilot::Care::Lazy;
+        run.isPlanning = false;
         Object& desk = Object::create("desk", &World::current().keptRoot());
         desk.add<Bookkeeper>().account = &account;
         run.play();

@@ -82,7 +82,7 @@ export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs
 
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.
-export const SKILL_LADDER = [1, 1.35, 1.8, 2.4, 3.2, 5.2, 8];
+export const SKILL_LADDER = [1, 1.45, 2.1, 3, 4.2, 6.8, 10];
 export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
 
 // ---- Arena: less than a minute, wave by wave, against the strength of both sides ----
@@ -202,10 +202,10 @@ export const dragonSkillPrice = level => 7 + 4 * level;  // throat sweets
 // What each of his skills does at a level; the columns mean something else for each.
 export const DRAGON_SKILLS = {
   1: level => ({ Cd: 20, Damage: 5 + level, Range: 12 }),
-  2: level => ({ Cd: 2.5, Damage: 100 + 15 * level, MoveSpeed: 12, Scale: 1, Penetrate: 1 }),
-  3: level => ({ Damage: 5 + 1.5 * level }),
+  2: level => ({ Cd: 1.2, Damage: 50 + 8 * level, MoveSpeed: 12, Scale: 1, Penetrate: 1 }),
+  3: level => ({ Damage: 13 + 2 * level }),
   4: level => ({ Damage: 5 + level }),
-  5: level => ({ Damage: 20 + 3 * level, MoveSpeed: 20 + 2 * level, Duration: 6 }),
+  5: level => ({ Damage: 50 + 4 * level, MoveSpeed: 40 + 3 * level, Duration: 8 }),
   6: level => ({ Damage: 5 + 1.5 * level }),
 };
 

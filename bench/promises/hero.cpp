@@ -2,7 +2,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 #include "Promise.h"
@@ -23,6 +22,7 @@
 #include "game/growth/GemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/battle/skillLooks.h"
+#include "skillLadder.h"
 
 namespace {
 using enum FieldTrial::Meter;
@@ -35,8 +35,6 @@ std::string readable(const skillLooks::Change& change) {
 // ---- skills: each level against the one before, and against both when it takes the place of two ----
 
 void Promises::addSkills() {
-    constexpr std::array ladder{1.0, 1.35, 1.8, 2.4,
-                                3.2, 5.2,  8.0};  // SKILL_LADDER in assets/tables/balance.mjs
     for (const SkillTable& row : ExcelDB::Instance().SkillTable()) {
         if (row.PreSkillId == 0 || row.NoRand > 0) continue;
         const auto trialOf = [&](int skill, int other = 0) {
@@ -50,7 +48,7 @@ void Promises::addSkills() {
         };
         all.push_back({fmt::format("skill-{}-{}", row.Type, row.Level),
                        fmt::format("{}: {}", row.Name, readable(skillLooks::change(row.Id))), HeroDamage,
-                       ladder[row.Level - 1] / ladder[row.Level - 2] - 1.0,
+                       skillLadder[row.Level - 1] / skillLadder[row.Level - 2] - 1.0,
                        trialOf(row.PreSkillId, row.NeedSkill), trialOf(row.Id)});
     }
 }

@@ -73,6 +73,16 @@ TEST_F(skillChoicesTest, OffersSomethingThatIsFeltInTheFirstHour) {
     EXPECT_TRUE(has(all({{weapon}, {}}, {.progress = 999}), smallAttack));
 }
 
+TEST_F(skillChoicesTest, AlwaysLetsHerGoOnWithASkillThatSheHas) {
+    constexpr int weapon = 1, dough = 43;
+    bool isAllOwned = false;
+    for (std::uint64_t luck = 0; luck < 20; ++luck) {
+        Random chance(luck);
+        const std::vector<int> cards = draw({{weapon, dough}, {}}, {.progress = 999}, chance, isAllOwned);
+        EXPECT_TRUE(has(cards, weapon + 1) || has(cards, dough + 1)) << luck;
+    }
+}
+
 TEST_F(skillChoicesTest, OffersNothingForInkWhereNoneFallsUnlessASkillAsksForIt) {
     constexpr int blottingPaper = 1051, noInkNeeded = 1, needsIt = 15;
     for (const int skill : {noInkNeeded, needsIt}) {

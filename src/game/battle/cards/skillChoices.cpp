@@ -73,13 +73,6 @@ void addNewSkills(std::vector<int>& found, const Known& known, int progress) {
     }
 }
 
-// One of the known skills asks for that habit before it gets its last levels.
-bool isAskedFor(const Known& known, int attribute) {
-    return std::ranges::any_of(ExcelDB::Instance().SkillTable(), [&](const SkillTable& row) {
-        return row.NeedAttr == attribute && known.ofType(row.Type) > 0;
-    });
-}
-
 bool isLearning(int progress) { return progress < stages::lastOfFirstHour; }
 
 // She fights another way with it, not only harder.
@@ -100,6 +93,11 @@ void addNewHabits(std::vector<int>& found, const Known& known, const Offer& offe
     }
 }
 
+bool goesOn(int skill) {
+    const SkillTable* const row = activeRow(skill);
+    return row && row->Level > 1;
+}
+
 // The player has just been told of it.
 bool isNews(int skill, const Known& known, int progress) {
     const SkillTable* const active = activeRow(skill);
@@ -116,11 +114,11 @@ int takeAny(std::vector<int>& from, Random& chance) {
     return value;
 }
 
-// Where chance has drawn none of that kind, one that is left takes the place of a card.
+// Where chance has drawn none of that kind, one that is left changes places with a card.
 template <class Is>
-void include(int& card, const std::vector<int>& drawn, const std::vector<int>& left, Is isWanted) {
+void include(int& card, const std::vector<int>& drawn, std::vector<int>& left, Is isWanted) {
     const auto found = std::ranges::find_if(left, isWanted);
-    if (found != left.end() && std::ranges::none_of(drawn, isWanted)) card = *found;
+    if (found != left.end() && std::ranges::none_of(drawn, isWanted)) std::swap(card, *found);
 }
 }  // namespace
 
@@ -163,6 +161,12 @@ void Known::learn(int skill) {
     active.push_back(skill);
 }
 
+bool isAskedFor(const Known& known, int attribute) {
+    return std::ranges::any_of(ExcelDB::Instance().SkillTable(), [&](const SkillTable& row) {
+        return row.NeedAttr == attribute && known.ofType(row.Type) > 0;
+    });
+}
+
 std::vector<int> all(const Known& known, const Offer& offer) {
     std::vector<int> found = upgradesOf(known, offer.withPassives);
     if (static_cast<int>(known.active.size()) < offer.slots) addNewSkills(found, known, offer.progress);
@@ -178,6 +182,8 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     std::vector<int> drawn;
     for (int i = 0; i < offer.count; ++i) drawn.push_back(takeAny(found, chance));
     if (drawn.empty()) return drawn;
+    // Whoever has chosen a skill can go on with one, or no plan would ever come to its end.
+    if (offer.count > 1 && known.active.size() > 1) include(drawn[1], drawn, found, goesOn);
     const auto isNew = [&](int skill) { return offer.withNews && isNews(skill, known, offer.progress); };
     include(drawn.front(), drawn, found,
             [&](int skill) { return isLearning(offer.progress) && changesTheFight(skill); });

@@ -35,6 +35,8 @@ struct Offer {
     bool withFinds = true;  // also what makes letters and ink count for more
     bool withNews = false;  // the first cards of a kind have what the last victory has brought
 };
+// One of the known skills asks for the habit of this attribute before it gets its last levels.
+bool isAskedFor(const Known& known, int attribute);
 // All that can be learned now.
 std::vector<int> all(const Known& known, const Offer& offer);
 // Different ones, by chance. `isAllOwned` is set when there is nothing but tea.

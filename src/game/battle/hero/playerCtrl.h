@@ -75,6 +75,7 @@ public:
     bool isSkillExist(int skillId) const;  // or a higher level of it
     bool isSkillTypeExist(int type) const { return SkillIdOfType(type) > 0; }
     int SkillIdOfType(int type) const;              // 0 for none
+    int weaponKind() const { return weaponSkill; }  // the type of what his weapon does
     float damageOf(const SkillTable& skill) const;  // as strong as he is now
     std::vector<int> getRandomSkills(int count);
     std::vector<int> openSkills() const;  // all that may be drawn

@@ -109,19 +109,39 @@ void AutoPilot::steer(Vec2 way) {
 // ---- cards ----
 
 namespace {
-// Highest for a new skill; a habit helps more than the second level of a skill, but less than its fourth.
-float worthOfCard(int card) {
-    constexpr float newSkill = 5.5f, habit = 3.5f;
-    if (skillChoices::isPassive(card)) return habit;
-    const SkillTable* const skill =
-        skillChoices::isActive(card) ? ExcelDB::Instance().SkillTable(card) : nullptr;
+float worthOfCard(int card, const skillChoices::Known& known) {
+    constexpr std::size_t collected = 3;  // skills, before he cares for their levels
+    constexpr float firstSkills = 8.0f, otherSkills = 4.5f, askedHabit = 6.5f, otherHabits = 3.5f;
+    if (const PassiveSkillTable* const habit = ExcelDB::Instance().PassiveSkillTable(card)) {
+        const bool isWanted = habit->Level == 1 && skillChoices::isAskedFor(known, habit->AttrId);
+        return isWanted ? askedHabit : otherHabits;
+    }
+    const SkillTable* const skill = ExcelDB::Instance().SkillTable(card);
     if (!skill) return 0.0f;
-    return skill->Level == 1 ? newSkill : static_cast<float>(skill->Level);
+    if (skill->Level > 1) return 3.0f + static_cast<float>(skill->Level);
+    return known.active.size() < collected ? firstSkills : otherSkills;
+}
+float worthOfPlan(int card, const Side& own) {
+    constexpr int built = 2;  // before he raises one of them
+    constexpr float firstTowers = 100.0f;
+    const TowerSkillTable* const plan = ExcelDB::Instance().TowerSkillTable(card);
+    if (!plan) return -1.0f;
+    if (plan->Id != plan->AdditionId) return static_cast<float>(own.GetUpgradeTowerTimes(plan->AdditionId));
+    return static_cast<int>(own.towerIds.size()) < built ? firstTowers : 0.0f;
 }
 }  // namespace
 
 int AutoPilot::choose(const std::vector<int>& cards, bool isForTowers) {
-    if (isForTowers) return *std::min_element(cards.begin(), cards.end());  // those that build come first
-    return *std::max_element(cards.begin(), cards.end(),
-                             [](int one, int other) { return worthOfCard(one) < worthOfCard(other); });
+    if (isForTowers) {
+        const Side& own = PoolMng::GetGameCtrl()->side();
+        return *std::ranges::max_element(cards, {}, [&](int card) { return worthOfPlan(card, own); });
+    }
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const skillChoices::Known known =
+        hero ? skillChoices::Known{hero->skillList, hero->passiveSkillList} : skillChoices::Known{};
+    return *std::ranges::max_element(cards, {}, [&](int card) { return worthOfCard(card, known); });
+}
+
+int AutoPilot::chooseAny(const std::vector<int>& cards, bool /*isForTowers*/) {
+    return cards[BaseGameCtrl::chance.below(static_cast<int>(cards.size()))];
 }

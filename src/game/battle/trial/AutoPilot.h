@@ -16,9 +16,10 @@ public:
     };
     Care care = Care::Careful;  // set before it starts
 
-    // One of the cards that a level offers: for the hero a new skill, then what makes him strongest; for
-    // towers a new one, then whatever helps one.
+    // One of the cards that a level offers. Who plans collects a few skills and leads them to their last
+    // levels, with the habits that these ask for; he builds two towers, and raises one of them.
     static int choose(const std::vector<int>& cards, bool isForTowers);
+    static int chooseAny(const std::vector<int>& cards, bool isForTowers);
 
 private:
     void onStarted() override;

@@ -55,7 +55,8 @@ void StageRun::play() {
     if (!entered) return;
     BaseGameCtrl& battle = *entered;
     battle.choices.skipAll();
-    if (care == AutoPilot::Care::Careful) battle.choices.adviser = AutoPilot::choose;
+    if (care != AutoPilot::Care::None)
+        battle.choices.adviser = isPlanning ? AutoPilot::choose : AutoPilot::chooseAny;
     AutoPilot& pilot = Object::create("pilot", &World::current().keptRoot()).add<AutoPilot>();
     pilot.care = care;
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });
@@ -95,6 +96,11 @@ void StageRun::sum(const BaseGameCtrl& battle) {
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
     heroLevel = hero->m_Level;
-    for (const auto& [type, damage] : hero->typeDamage) heroDamage += damage;
+    constexpr int quillShot = 1, starQuill = 21;  // whose damage counts as that of the first
+    const int weapon = hero->weaponKind() == starQuill ? quillShot : hero->weaponKind();
+    for (const auto& [type, damage] : hero->typeDamage) {
+        heroDamage += damage;
+        if (type == weapon) weaponDamage += damage;
+    }
     for (const auto& [type, count] : hero->typeKill) kills += count;
 }

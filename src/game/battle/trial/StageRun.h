@@ -15,6 +15,7 @@ struct StageRun {
     int stage = 1;  // its number
     std::uint64_t seed = 1;
     AutoPilot::Care care = AutoPilot::Care::Careful;
+    bool isPlanning = true;      // else he takes any card
     float mostSeconds = 600.0f;  // of play
 
     // ---- how it went ----
@@ -26,7 +27,7 @@ struct StageRun {
     int kills = 0;
     float dragonHealth = 1.0f;  // share that was left
     Impressions seen;
-    double heroDamage = 0.0, towerDamage = 0.0, dragonDamage = 0.0;
+    double heroDamage = 0.0, weaponDamage = 0.0, towerDamage = 0.0, dragonDamage = 0.0;
 
     // ---- what it cost ----
     int steps = 0;

@@ -9,7 +9,8 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/battle/cards/Choices.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/colours.h"
@@ -102,8 +103,19 @@ bool ChoicePanel::decide() {
 
 Routine ChoicePanel::leave() {
     co_await waitRealSeconds(farewell);
+    if (hasNext()) co_return dealAgain();
+    PoolMng::GetGameCtrl()->choices.offerNext();
+    co_await nextFrame();  // it covers the field already
     PanelMng::GoBack(panelName);
     goOn();
+}
+
+// A second quick tap would take a card that nobody has seen.
+void ChoicePanel::dealAgain() {
+    isDecided = false;
+    object().findOrAdd<CanvasGroup>().setCatchesTouches(true);
+    deal();
+    for (const SkillDisplayItemBase* card : skillItems) card->button().wakeIn(secondsToSee);
 }
 
 // ---- other cards ----
