@@ -17,8 +17,8 @@ void TowerModeGameCtrl::ClearGameData() {
     CacheUserData::UpdateTMGameData("");
 }
 
-void TowerModeGameCtrl::writeGameData() const {
-    TMJsonRecord now;
+void TowerModeGameCtrl::writeGameData() {
+    TMJsonRecord& now = lastRecord;  // whose texts and lists lend their memory
     now.stage = stage();
     now.gameTime = gameTime;
     now.refreashCount = choices.refreshCount;
@@ -27,12 +27,13 @@ void TowerModeGameCtrl::writeGameData() const {
     now.dragonHp = roundHalfEven(dragon->curHp);
     now.dragonOver = roundHalfEven(dragon->curAtkOver);
     now.crystalLv = m_CrystalLv;
-    now.dic_towerSkillTimes = takenCards();
-    now.buildTowers = builtTowers();
-    now.towerDamage = pairsText(statistics.towerDamage);
+    writePairs(side().dic_towerSkillTimes, now.dic_towerSkillTimes);
+    writeTowers(now.buildTowers);
+    writePairs(statistics.towerDamage, now.towerDamage);
     now.toSpawnEnemy = schedule.SpawnEnemyList;
     now.waveEnemyCount = schedule.waveEnemyCount;
     now.waveKilledCnt = m_WaveKilledCnt;
+    now.spawnedSpecEnemy.clear();
     for (const Object* object : enemys->children()) {
         const enemyCtrl* const enemy = object->find<enemyCtrl>();
         if (!enemy || enemy->IsDead) continue;
@@ -43,7 +44,8 @@ void TowerModeGameCtrl::writeGameData() const {
     now.towerSkillUpgradeQuene.assign(choices.towerSkillUpgradeQuene.begin(),
                                       choices.towerSkillUpgradeQuene.end());
     now.keptPlans = choices.keptPlans;
-    CacheUserData::UpdateTMGameData(writeRecord(now));
+    writeRecord(now, writtenRecord);
+    CacheUserData::UpdateTMGameData(writtenRecord);
 }
 
 void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {

@@ -18,6 +18,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/draws.h"
+#include "game/core/names/panels/people.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"
@@ -265,6 +266,14 @@ bool showNextStage() {
     return true;
 }
 
+// After the last victory a stage is marked as new that there is none of: then he reads how the story ends.
+bool hasStoryEnded() {
+    const int next = SettingMng::Get(settings::highestStageOrder) + 1;
+    if (SettingMng::Get(settings::newStageOrder) != next || stages::ofOrder(next)) return false;
+    SettingMng::Add(settings::newStageOrder, 1);
+    return true;
+}
+
 // Where another country begins, the map shows it first, and says when it has.
 bool looksAtNewRegion() {
     return isOnMap() && stageFacts::hasReachedRegion() && !std::exchange(shown().arrival, true);
@@ -308,9 +317,9 @@ void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
     shown().isReading = isReading;
     const bool hasShown = offerUnfinishedBattle() || GameMng::CheckProfit() || looksAtNewRegion() ||
-                          openOffer() || tellSomething() || greet(panels::signIn, isSignInDue) ||
-                          greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() || showNextStage() ||
-                          greet(panels::skillAdvice, isAdviceDue);
+                          greet(panels::lastPage, hasStoryEnded) || openOffer() || tellSomething() ||
+                          greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
+                          explainHelpGift() || showNextStage() || greet(panels::skillAdvice, isAdviceDue);
     if (hasShown || isReading) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;
