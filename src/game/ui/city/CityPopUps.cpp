@@ -20,6 +20,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/draws.h"
+#include "game/core/names/panels/people.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"
@@ -269,6 +270,14 @@ bool showNextStage() {
     return true;
 }
 
+// After the last victory a stage is marked as new that there is none of: then he reads how the story ends.
+bool hasStoryEnded() {
+    const int next = SettingMng::Get(settings::highestStageOrder) + 1;
+    if (SettingMng::Get(settings::newStageOrder) != next || stages::ofOrder(next)) return false;
+    SettingMng::Add(settings::newStageOrder, 1);
+    return true;
+}
+
 // Where another country begins, the map shows it first, and says when it has.
 bool looksAtNewRegion() {
     return isOnMap() && stageFacts::hasReachedRegion() && !std::exchange(shown().arrival, true);
@@ -312,8 +321,9 @@ void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
     shown().isReading = isReading;
     const bool hasShown = offerUnfinishedBattle() || GameMng::CheckProfit() || looksAtNewRegion() ||
-                          tellSomething() || greet(panels::signIn, isSignInDue) ||
-                          greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() || showNextStage() ||
+                          greet(panels::lastPage, hasStoryEnded) || tellSomething() ||
+                          greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
+                          explainHelpGift() || showNextStage() ||
                           offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||
                           offer(panels::firstRecharge, settings::openedOffer::welcome, isFirstRechargeDue) ||
                           offer(panels::defeatOffer, settings::openedOffer::defeat, isFailureOfferDue) ||

@@ -33,7 +33,7 @@
 // One piece of equipment that somebody has. Ours can be put on and taken off, and its slot raised.
 class EquipDesPanelCtrl : public Component {
 public:
-    FIELDS(equipName, item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, topCost,
+    FIELDS(equipName, item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, topOffer,
            topPattern, topPatterns, topCoin, topGold, gems, gem, btnPutOn, btnTakeOff, btnGood)
     void init(int seq, int uid, int slot);
 
@@ -65,7 +65,7 @@ private:
     Button* btnIntensify = nullptr;
     Button* btnTopIntensify = nullptr;
     Text* topText = nullptr;
-    Object* topCost = nullptr;  // of all these levels together
+    Object* topOffer = nullptr;  // that button, and what all these levels take
     Image* topPattern = nullptr;
     Text* topPatterns = nullptr;
     Image* topCoin = nullptr;
@@ -180,7 +180,7 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
                     canRise ? LocalLanguage::GetTipsFormat(tips::valueAtLevel, name, level + 1) : name,
                     valueAt(level), canRise ? valueAt(level + 1) : "", "", std::exchange(hasRisen, false)}},
                   canRise && !isPresent() ? costOf(type, next) : "");
-    btnIntensify->object().parent()->setActive(canRise);
+    for (Object* row : {btnIntensify->object().parent(), topOffer->parent()}) row->setActive(canRise);
     btnIntensify->setGrey(!isPresent() && !EquipManager::canPay(type, next));
     showTop(level, EquipManager::largestRaise(shown));
 }
@@ -188,9 +188,8 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
 // Who learns what the first button does isn't offered another one beside it.
 void EquipDesPanelCtrl::showTop(int level, const EquipManager::Raise& most) {
     const bool isOffered = most.levels > 1 && !GuideMng::pointsAt("Panel_EquipDescrip/btnIntensify");
-    btnTopIntensify->object().setActive(isOffered);
     topText->setText(LocalLanguage::GetTipsFormat(tips::upToLevel, level + most.levels));
-    topCost->setActive(isOffered);
+    topOffer->setActive(isOffered);
     topPattern->setPicture(AssetMng::LoadItemIcon(Config::EquipLevelItem.at(type - 1)));
     topPatterns->setText(Util::FormatNum(most.patterns));
     topCoin->setPicture(AssetMng::LoadItemIcon(items::gold));

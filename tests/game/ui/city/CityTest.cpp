@@ -9,6 +9,7 @@
 #include "game/core/names/events/city.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/guide.h"
+#include "game/core/names/panels/people.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
@@ -279,6 +280,21 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStageWithOnePageBetweenAtMost) {
             << why << title;
         GameMng::ClearPanels();
         world.run(0.04f);
+    }
+}
+
+TEST_F(CityTest, TellsOnceHowTheStoryEnds) {
+    const int last = db.StageTable(Config::StageCount)->Order;
+    for (const bool isOver : {false, true}) {
+        SettingMng::Set(settings::highestStageOrder, isOver ? last : last - 1);
+        SettingMng::Set(settings::newStageOrder, isOver ? last + 1 : last);
+        for (const bool isTold : {isOver, false}) {
+            Config::hasCheckPop = false;
+            CityPopUps::CheckPopUp();
+            world.run(0.1f);
+            EXPECT_EQ(GameMng::GetPanel(panels::lastPage) != nullptr, isTold);
+            GameMng::ClearPanels();
+        }
     }
 }
 

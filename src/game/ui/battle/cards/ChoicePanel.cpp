@@ -6,7 +6,6 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/storage/KeyValueStore.h"
-#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -36,10 +35,9 @@
 #include "game/ui/parts/copies.h"
 
 namespace {
-constexpr int learningStages = 3;     // until then nobody is shown what he can't pay or has for an advert
-constexpr int mostTries = 20;         // to draw other cards ...
-constexpr int triesForEach = 5;       // ... and to avoid one of the old ones
-constexpr float besideFree = 244.0f;  // stands what costs diamonds
+constexpr int learningStages = 3;  // until then nobody is shown what he can't pay or has for an advert
+constexpr int mostTries = 20;      // to draw other cards ...
+constexpr int triesForEach = 5;    // ... and to avoid one of the old ones
 constexpr float betweenCards = 0.1f;
 constexpr float untilHint = 0.15f;
 constexpr float farewell = 0.2f;  // the chosen card swells, the others leave
@@ -152,11 +150,7 @@ void ChoicePanel::RefreshBtnShow() {
     const bool isSold = !isFree && isOffered(refreshPrice()) && !(isForAdvert && isBeginner());
     btnRefreshDiam->object().setActive(canRefresh && (isSold || isFree));
     btnRefreshAd->object().setActive(canRefresh && isForAdvert);
-    const Vec2 placeOfFree = btnRefreshAd->rect().anchoredPosition();
-    btnRefreshDiam->rect().setAnchoredPosition(isFree ? placeOfFree : placeOfFree - Vec2{besideFree, 0.0f});
     showPrice(*btnRefreshDiam, isFree ? 0 : refreshPrice());
-    btnRefreshDiam->image().setPicture(
-        Assets::get<Picture>(isFree ? "theme/button-secondary-94" : "theme/quiet"));
     txtDiamCount->setText(
         LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
     txtDiamCount->object().setActive(canRefresh && isSold);
