@@ -44,7 +44,7 @@ private:
     void SkillAdd();
 
     static constexpr std::size_t cardsInARow = 3;
-    static constexpr float scaleOfOne = 1.35f, scaleOfTwoRows = 0.72f;
+    static constexpr float scaleOfOne = 1.35f, scaleOfTwoRows = 0.8f;
     static constexpr float rowsApart = 484.0f * scaleOfTwoRows;
 
     Object* scroll = nullptr;  // on which the reels stand
@@ -164,7 +164,10 @@ void ScrollPanelCtrl::SkillAdd() {
         if (battle)
             m_isTowerSkill ? battle->choices.DoAddTowerSkill(skill) : battle->choices.DoAddSkill(skill);
     }
-    if (battle) battle->writeGameData();
+    if (battle) {
+        battle->writeGameData();
+        battle->choices.offerNext();
+    }
     SoundManager::Instance().StopMusic(sounds::scrollMusic);
     PanelMng::GoBack(panels::skillScroll);  // the name of the towers' one begins with it
 }
