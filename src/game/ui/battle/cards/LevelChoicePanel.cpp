@@ -61,6 +61,10 @@ void LevelChoicePanel::refreshed() {
     PoolMng::GetGameCtrl()->choices.keepOffer(m_SkillList, deck.isForTowers);
 }
 
+bool LevelChoicePanel::hasNext() const {
+    return PoolMng::GetGameCtrl()->choices.takeNextLevel(deck.isForTowers);
+}
+
 // ---- one of them ----
 
 void LevelChoicePanel::SkillAdd(int skill) {
