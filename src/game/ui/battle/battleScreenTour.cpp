@@ -61,6 +61,7 @@ TOUR_STOP("battle-choice", 434, 0.8f) {
     playerCtrl* const hero = playerCtrl::Instance;
     for (const int skill : {1, 6, 113}) hero->addSkill(skill);
     for (const int skill : {1001, 1005}) hero->AddPassiveSkill(skill);
+    GameCtrl::Instance->choices.breath = 0.0f;
     GameCtrl::Instance->choices.LevelUp(1);
     Tour::expect(panels::skillChoice);
 }
