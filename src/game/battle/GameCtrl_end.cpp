@@ -14,7 +14,6 @@
 #include "game/battle/stage/prizes.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/AssetMng.h"
-#include "game/core/Config.h"
 #include "game/core/EventRecord.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -22,7 +21,6 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battleScreen.h"
-#include "game/core/names/panels/people.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
@@ -212,7 +210,6 @@ void GameCtrl::countVictory() {
     TowerMng::beginAtBaseLevels();
     if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();
     track("stage_complete");
-    if (stage() == Config::StageCount) open(panels::lastPage);
 }
 
 void GameCtrl::track(std::string_view event, bool withTime) const {

@@ -39,7 +39,8 @@ void DragonCtrl::onPhysicsStep(float seconds) {
 }
 
 void DragonCtrl::touchedBy(const Collider& other) {
-    enemyCtrl* const enemy = curHp > 0.0f && InvincibleTimes <= 0.0f ? other.findOwner<enemyCtrl>() : nullptr;
+    const bool canBeHurt = BaseGameCtrl::isPlaying() && curHp > 0.0f && InvincibleTimes <= 0.0f;
+    enemyCtrl* const enemy = canBeHurt ? other.findOwner<enemyCtrl>() : nullptr;
     if (!enemy || enemy->curHp <= 0.0f || !enemy->CanAttack()) return;
     EnterAddHp(-enemy->Atk);
     enemy->ResetAttack();
@@ -66,8 +67,8 @@ void DragonCtrl::EnterAddHp(float hp) {
     }
     curHp = std::clamp(curHp + hp, 0.0f, maxHp);
     showHealth();
-    const int shown = isHit ? roundDown(hp) : roundUp(hp);
-    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
+    const int shown = isHit ? roundDown(hp) : gainToTell(hp);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl(); battle && shown != 0) {
         battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false, inTeam1);
     }
     if (isHit) feel(shown);

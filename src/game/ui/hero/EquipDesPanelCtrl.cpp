@@ -12,6 +12,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/guide.h"
+#include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips/common.h"
@@ -47,6 +48,7 @@ private:
     void TakeOff();
     void Intensify();
     void TopIntensify();
+    void raise(const EquipManager::Raise& levels);
     void celebrate();
     void showGems();
     void showOnlyGems();
@@ -226,9 +228,22 @@ void EquipDesPanelCtrl::Intensify() {
     if (canPay && EquipManager::buy(type, next)) celebrate();  // else the player has been told
 }
 
+// So much gold never goes by a stray tap: it may have been saved for something else.
 void EquipDesPanelCtrl::TopIntensify() {
+    constexpr int askedAbove = 3;  // a third of what there is
     const SaveEquipTable* const shown = piece();
-    if (shown && EquipManager::buy(type, EquipManager::largestRaise(*shown))) celebrate();
+    const EquipManager::Raise most = shown ? EquipManager::largestRaise(*shown) : EquipManager::Raise{};
+    const int gold = ItemMng::ItemCount(items::gold), level = EquipManager::GetEquipLevelOfType(type);
+    if (most.levels == 0) return;
+    if (most.gold <= gold / askedAbove) return raise(most);
+    open(panels::spending,
+         LocalLanguage::GetTipsFormat(tips::raiseSlotFar, LocalLanguage::GetTips(tips::slotName(type)), level,
+                                      level + most.levels, Util::FormatNum(gold - most.gold)),
+         costOf(type, most), {this, [this, most] { raise(most); }});
+}
+
+void EquipDesPanelCtrl::raise(const EquipManager::Raise& levels) {
+    if (EquipManager::buy(type, levels)) celebrate();
 }
 
 void EquipDesPanelCtrl::celebrate() {

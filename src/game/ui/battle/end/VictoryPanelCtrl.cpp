@@ -124,7 +124,7 @@ void VictoryPanelCtrl::onStarted() {
     Text& goOn = *btnConfirm->object().findInChildren<Text>();
     if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage()) {  // no next stage follows
         goOn.setText(LocalLanguage::GetTips(tips::confirm));
-    } else if (PoolMng::battle.is(Fight::First)) {
+    } else if (PoolMng::battle.is(Fight::First) || BaseGameCtrl::stage() == Config::StageCount) {
         goOn.setText(LocalLanguage::GetTips(tips::map));
     }
     btnAds->object().setActive(canDouble());
