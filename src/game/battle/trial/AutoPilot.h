@@ -10,7 +10,7 @@ class enemyCtrl;
 class AutoPilot : public Component {
 public:
     enum class Care {
-        Careful,  // keeps out of the crowd, and near the dragon while it is around him
+        Careful,  // keeps out of the crowd
         Lazy,     // looks up once a second and walks through it
         None      // never touches the keys
     };
