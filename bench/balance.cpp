@@ -273,6 +273,7 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("second-card", "s", [](const StageRun& run) { return run.seen.secondCard; });
     print("cards", "cards", [](const StageRun& run) { return run.seen.cards; });
     print("hurried-cards", "cards", [](const StageRun& run) { return run.seen.hurriedCards; });
+    print("pauses", "pauses", [](const StageRun& run) { return run.seen.pauses; });
     print("first-wound", "s", [](const StageRun& run) { return run.seen.firstWound; });
     print("hero-lost", "healths", [](const StageRun& run) { return run.seen.heroLost; });
     print("hero-shocks", "times", [](const StageRun& run) { return run.seen.heroShocks; });

@@ -23,7 +23,7 @@ const news = {
   18: 'package', 19: 'megaphone', 20: 'goose',
 };
 
-const feature = (number, parts) => ({ ...picture(`Assets/news/feature-${number}.png`, 170, 170, parts, { margin: 12 }), group: 'news' });
+const feature = (number, parts) => ({ ...picture(`Assets/news/feature-${number}.png`, 170, 170, parts, { margin: 12, detail: 2 }), group: 'news' });
 
 // Gems for gear: the blue ones are diamonds, and money.
 const gems = [['#12FF00', -38, 26], ['#FD9500', 38, 26], ['#FF00FF', 0, -26]];

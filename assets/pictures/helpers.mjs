@@ -1,7 +1,7 @@
 // Icons of those who help the hero: towers and their techs, the dragon's skills, pets, and her clothes.
 import { element, picture, place } from './draw/base.mjs';
 import { companion, pets } from './draw/companions.mjs';
-import { emblem } from './draw/parts.mjs';
+import { emblem, large } from './draw/parts.mjs';
 import { eachLook } from './draw/towers.mjs';
 import { clothes, heroFace } from './draw/wren.mjs';
 
@@ -26,10 +26,12 @@ const attributes = {
 const signs = (folder, byElement) => Object.entries(byElement).flatMap(([tint, names]) =>
   names.split(' ').map(name => icon(`${folder}/${name}`, 96, emblem(`game:${name}`, 96, { tint: element[tint]() }))));
 
+const whole = (name, parts) => [icon(`Tower/${name}`, 150, parts), large('Tower', name, 150, parts)];
+
 export const group = 'helpers';
 export const pictures = [
   eachLook((name, parts, height) => icon(`TowerSmall/${name}`, 96, fitted(96, height, parts))),
-  eachLook((name, parts, height) => name.endsWith('_3') ? [icon(`Tower/${name.slice(0, -2)}`, 150, fitted(150, height, parts))] : []),
+  eachLook((name, parts, height) => name.endsWith('_3') ? whole(name.slice(0, -2), fitted(150, height, parts)) : []),
   signs('Tech', techs), signs('Skill', dragonSkills),
   Object.entries(attributes).map(([id, name]) => icon(`Attr/${id}`, 96, emblem(`game:${name}`, 96, { tint: element.plain() }))),
   pets.map(name => icon(`Pet/${name}`, 96, fitted(96, 132, companion(name)))),

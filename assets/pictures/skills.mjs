@@ -1,7 +1,7 @@
 // Icons of what Wren can do, of elements, and of what makes a day bad or better.
 import { answer } from './draw/attacks.mjs';
 import { element, picture, place } from './draw/base.mjs';
-import { emblem } from './draw/parts.mjs';
+import { emblem, large } from './draw/parts.mjs';
 
 const skills = {
   steel: 'two-feathers burning-meteor dough-roller quick-slash flying-dagger pencil piercing-sword', venom: 'bubbling-flask return-arrow',
@@ -25,11 +25,14 @@ const rules = 'file-cabinet zzz envelope black-circle snowflake droplet';
 
 const icon = (path, size, parts) => picture(`Assets/Ui/Sprites/Icon/${path}.png`, size, size, parts, { margin: 10 });
 
+// Each also large, for the day on which it is new.
+const skill = (name, parts) => [icon(`Skill/${name}`, 132, parts), large('Skill', name, 132, parts)];
+
 export const group = 'skills';
 export const pictures = [
-  Object.entries(skills).flatMap(([tint, names]) => names.split(' ').map(name =>
-    icon(`Skill/${name}`, 132, emblem(`game:${name}`, 132, { tint: element[tint]() })))),
-  icon('Skill/paper-ball', 132, place(0, 0, answer({ kind: 4 }, 0), { scale: 2.4 })),
+  Object.entries(skills).flatMap(([tint, names]) => names.split(' ').flatMap(name =>
+    skill(name, emblem(`game:${name}`, 132, { tint: element[tint]() })))),
+  skill('paper-ball', place(0, 0, answer({ kind: 4 }, 0), { scale: 2.4 })),
   elements.map((name, place) => ({ ...icon(`Damage/${place + 1}`, 48, emblem(`noto:${name}`, 48)), group: 'ui' })),
   Object.entries(gifts).map(([name, key]) => icon(`Attr/${name}`, 96, emblem(`game:${key}`, 96, { tint: element.plain() }))),
   Object.entries(changes).flatMap(([name, attributes]) => attributes.map(attribute =>

@@ -270,6 +270,7 @@ export const petGift = (star, quality) => 3 * (star + quality);              // 
 export const talentPrice = level => Math.round(20 + 0.7 * (level - 1));      // biscuits
 export const TALENT_GIFT = 0.8;                                              // percent of attack and health in turn
 export const SKIN_GIFTS = [5, 8, 12, 17, 23];                                // percent a star
+export const STAGE_GIFT = 1;                                                  // percent for a stage won on a worse day
 export const GROWTH_POWER = 100;  // combat power of one level of a tech or dragon skill, or of one star
 
 // ---- What things are worth, in diamonds ----

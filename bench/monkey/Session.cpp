@@ -121,9 +121,10 @@ std::string someTrouble(Random& chance) {
                                         "changename",     "usegift",        "likeuser",    "addfriend",
                                         "sendfrienditem", "recvfrienditem", "friendslist", "downloaddata",
                                         "pvpuser",        "pvpfight",       "pvpresult",   "itemchange"},
-                         *answers[] = {"500", "rubbish", "refuse", "over", "lost", "badsign", "oldrand"};
-    return fmt::format("{}&answer={}", requests[chance.below(std::size(requests))],
-                       answers[chance.below(std::size(answers))]);
+                         *answers[] = {"500", "rubbish", "over", "lost", "badsign", "oldrand", "refuse"};
+    const std::string_view request = requests[chance.below(std::size(requests))];
+    const bool canRefuse = request != "datachange";  // no server does that: the game takes it for stored
+    return fmt::format("{}&answer={}", request, answers[chance.below(std::size(answers) - !canRefuse)]);
 }
 
 // What the game is right to complain of then.

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { authored } from '../authored.mjs';
 import {
   ATTIC_GROWTH, BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, drawReward, drops, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, goldReward, RUNS, RUN_EXPERIENCE, from, LAST_STAGE, need,
-  needOfAttack, nice, round,
+  needOfAttack, nice, round, STAGE_GIFT,
 } from '../balance.mjs';
 import { chests } from '../prizes.mjs';
 import { breaths, grounds, land, pressure, read } from '../rhythms.mjs';
@@ -21,12 +21,8 @@ const breathOf = stage => breaths[faceOf(stage).breath] * (pressure[faceOf(stage
 // What the enemies resist counts above zero, what they fear below. Elements begin at attribute 64.
 const resistance = ({ resists, fears }) => resists ? `${63 + resists}|35,${63 + fears}|-30` : '';
 
-// A gift for good after each difficulty: attack or health of the hero, or attack of the towers. It is added as it stands.
-function gift(stage, difficulty) {
-  if (stage < 5) return '';
-  const attribute = 1 + (stage + difficulty) % 3;
-  return `9|${attribute}|${Math.ceil((attribute === 2 ? 9 : 0.45) * need(stage, breathOf(stage)))}`;
-}
+/** A gift for good, in percent: attack and health of the hero in turn. Only the two harder difficulties show and give one. */
+const gift = (stage, difficulty) => stage < 5 ? '' : `9|${1 + (stage + difficulty) % 2}|${STAGE_GIFT}`;
 
 const battle = { Gold: BATTLE_GOLD, Print: BATTLE_PRINTS, Exp: EXPERIENCE };
 
@@ -51,7 +47,7 @@ const lentPets = { 9: 3, 14: 4, 24: 5 };
 
 const mainStage = stage => ({
   ...along(stage, breathOf(stage)), Id: stage, Preload: places.get(stage), PetId: lentPets[stage] || 0, LevelDuration: faceOf(stage).length, ...land(faceOf(stage)),
-  ChallengeReward1: gift(stage, 0), ChallengeReward2: gift(stage, 1), ChallengeReward3: gift(stage, 2),
+  ChallengeReward1: '', ChallengeReward2: gift(stage, 1), ChallengeReward3: gift(stage, 2),
 });
 
 /** The main stage that an errand stands beside, or the stage itself. */

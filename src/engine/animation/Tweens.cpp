@@ -8,6 +8,7 @@ namespace {
 // Frames add up to a little less than the time that was asked for.
 constexpr float grace = 0.001f;
 constexpr std::size_t commonSteps = 4;  // more than most tweens have
+constexpr std::size_t fewestPlaces = 64;
 
 void enterSteps(TweenRun& run, std::size_t first, std::size_t last) {
     run.first = first;
@@ -69,11 +70,19 @@ void showSteps(TweenRun& run, float time) {
 }
 }  // namespace
 
-TweenRun& Tweens::make(Living& owner, Object& object) {
-    if (freePlaces.empty()) {
+// As many again, so that a battle soon has enough.
+void Tweens::makeRoom() {
+    const std::size_t wanted = std::max(2 * places.size(), fewestPlaces);
+    freePlaces.reserve(wanted);
+    runs.reserve(wanted);
+    while (places.size() < wanted) {
         freePlaces.push_back(&places.emplace_back());
         freePlaces.back()->steps.reserve(commonSteps);
     }
+}
+
+TweenRun& Tweens::make(Living& owner, Object& object) {
+    if (freePlaces.empty()) makeRoom();
     TweenRun& run = *freePlaces.back();
     freePlaces.pop_back();
     TweenRun fresh;

@@ -47,6 +47,7 @@ public:
     }
 
 private:
+    void makeRoom();
     void advance(TweenRun& run, float seconds);
     void play(TweenRun& run);
     void end(TweenRun& run);

@@ -26,14 +26,12 @@ std::string_view trimmed(std::string_view text);  // without the blanks around i
 // `least` numbers, is left out and logged once.
 std::vector<std::vector<double>> numberRows(std::string_view text, std::size_t least);
 // The other way round: "key|number,key|number". Numbers are rounded, and may pass what an int holds.
+// The text before lends its memory.
 template <class Number>
-std::string pairsText(const OrderedMap<int, Number>& pairs) {
-    constexpr std::size_t usualPair = 16;  // letters
-    std::string text;
-    text.reserve(usualPair * pairs.size());
+void writePairs(const OrderedMap<int, Number>& pairs, std::string& text) {
+    text.clear();
     for (const auto& [key, number] : pairs) {
         if (!text.empty()) text += ',';
-        text += std::to_string(key) + '|' + std::to_string(std::llrint(number));
+        text.append(std::to_string(key)).append(1, '|').append(std::to_string(std::llrint(number)));
     }
-    return text;
 }

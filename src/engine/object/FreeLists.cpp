@@ -3,6 +3,7 @@
 #include <sys/mman.h>
 #include <unistd.h>
 
+#include <bit>
 #include <cstdlib>
 #include <new>
 #include <utility>
@@ -15,6 +16,10 @@ namespace {
 FreeLists* allLists = nullptr;
 
 std::size_t roundedUp(std::size_t size, std::size_t step) { return (size + step - 1) / step * step; }
+
+struct alignas(16) Head {
+    std::size_t size;  // with this
+};
 }  // namespace
 
 FreeLists::FreeLists() : nextLists(std::exchange(allLists, this)) {}
@@ -22,6 +27,22 @@ FreeLists::FreeLists() : nextLists(std::exchange(allLists, this)) {}
 FreeLists& FreeLists::common() {
     static FreeLists* const lists = new FreeLists;
     return *lists;
+}
+
+// Few sizes, so that a list that grows finds what another one has left.
+void* FreeLists::takeSized(std::size_t size) {
+    const std::size_t whole = std::bit_ceil(size) + sizeof(Head);
+    return new (common().take(whole)) Head{whole} + 1;
+}
+
+void FreeLists::giveSized(void* memory) {
+    if (!memory) return;
+    Head* const head = static_cast<Head*>(memory) - 1;
+    common().give(head, head->size);
+}
+
+std::size_t FreeLists::sizeOf(const void* memory) {
+    return memory ? (static_cast<const Head*>(memory) - 1)->size - sizeof(Head) : 0;
 }
 
 void* FreeLists::fresh(std::size_t size) {
@@ -58,13 +79,23 @@ void FreeLists::give(void* memory, std::size_t size) {
     const std::size_t place = (size + step - 1) / step;
     const bool isSmall = place < small.size();
     Slot* const slot = static_cast<Slot*>(memory);
-    slot->next = std::exchange(isSmall ? small[place].free : large[place], slot);
+    slot->next = std::exchange(isSmall ? small[place].free : large[place].free, slot);
     if (isSmall) --blockOf(slot).taken;
 }
 
+// Half as many again, so that a crowd that grows a little finds enough. What nobody touches takes no memory.
 void* FreeLists::takeLarge(std::size_t size) {
-    Slot*& free = large[(size + step - 1) / step];
-    return free ? std::exchange(free, free->next) : fresh(size);
+    LargeList& list = large[(size + step - 1) / step];
+    if (!list.free) {
+        const std::size_t whole = roundedUp(size, step), more = list.made / 2 + 1;
+        char* const memory = static_cast<char*>(fresh(more * whole));
+        for (std::size_t i = more; i-- > 0;) {
+            Slot* const slot = reinterpret_cast<Slot*>(memory + i * whole);
+            slot->next = std::exchange(list.free, slot);
+        }
+        list.made += more;
+    }
+    return std::exchange(list.free, list.free->next);
 }
 
 // ---- blocks ----
@@ -107,8 +138,8 @@ void FreeLists::trimAll() {
 
 void FreeLists::trim() {
     for (List& list : small) list.trim();
-    for (const auto& [place, first] : large) {
-        for (Slot* slot = first; slot; slot = slot->next) {
+    for (const auto& [place, list] : large) {
+        for (Slot* slot = list.free; slot; slot = slot->next) {
             const auto start = reinterpret_cast<std::uintptr_t>(slot);
             forget(start + sizeof(Slot), start + place * step);
         }

@@ -15,6 +15,11 @@ public:
     void* take(std::size_t size);
     void give(void* memory, std::size_t size);
 
+    // The same from the common ones, for libraries that don't say how much they give back.
+    static void* takeSized(std::size_t size);
+    static void giveSized(void* memory);
+    static std::size_t sizeOf(const void* memory);  // as much as was asked for, or more
+
     // Pages in which nothing lives go back to the system. That takes a while: between two scenes.
     static void trimAll();
 
@@ -45,11 +50,15 @@ private:
     }
     static Block* newBlock();
     static void* fresh(std::size_t size);
+    struct LargeList {
+        Slot* free = nullptr;
+        std::size_t made = 0;
+    };
     void* takeLarge(std::size_t size);
     void trim();
 
     std::array<List, 128> small{};
-    std::map<std::size_t, Slot*> large;
+    std::map<std::size_t, LargeList> large;
     FreeLists* nextLists;
 };
 

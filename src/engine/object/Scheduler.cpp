@@ -40,8 +40,15 @@ Scheduler::~Scheduler() {
     }
 }
 
+// As many again, so that a battle soon has enough.
+void Scheduler::makeRoom() {
+    const std::size_t wanted = std::max<std::size_t>(2 * runs.size(), 64);
+    freeRuns.reserve(wanted);
+    while (runs.size() < wanted) freeRuns.push_back(&runs.emplace_back());
+}
+
 RoutineTicket Scheduler::start(Component& owner, Routine routine, bool isTimedCall) {
-    if (freeRuns.empty()) freeRuns.push_back(&runs.emplace_back());
+    if (freeRuns.empty()) makeRoom();
     RoutineRun& run = *freeRuns.back();
     freeRuns.pop_back();
     run.owner = &owner;

@@ -53,6 +53,7 @@ private:
 
     void stopAll(Component& owner, bool areTimedCalls);
     static Waiter waiterOf(RoutineRun& run) { return {&run, run.number}; }
+    void makeRoom();
     void resume(Waiter waiter);
     void goOn(RoutineRun& run);
     void finish(RoutineRun& run);

@@ -4,9 +4,11 @@
 #include <sqlcipher/sqlite3.h>
 
 #include <chrono>
+#include <cstring>
 #include <thread>
 
 #include "engine/base/Log.h"
+#include "engine/object/FreeLists.h"
 
 void Statement::Finish::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close_v2(connection); }
@@ -59,6 +61,31 @@ std::string_view Statement::toText(int place) const {
     const void* const text = sqlite3_column_text(statement.get(), place);
     return {static_cast<const char*>(text),
             static_cast<std::size_t>(sqlite3_column_bytes(statement.get(), place))};
+}
+
+// ---- memory ----
+
+namespace {
+void* takeAgain(void* memory, int size) {
+    const std::size_t wanted = static_cast<std::size_t>(size), had = FreeLists::sizeOf(memory);
+    if (wanted <= had) return memory;
+    void* const larger = std::memcpy(FreeLists::takeSized(wanted), memory, had);
+    FreeLists::giveSized(memory);
+    return larger;
+}
+}  // namespace
+
+void Database::keepMemory() {
+    const sqlite3_mem_methods methods{
+        .xMalloc = [](int size) { return FreeLists::takeSized(static_cast<std::size_t>(size)); },
+        .xFree = FreeLists::giveSized,
+        .xRealloc = takeAgain,
+        .xSize = [](void* memory) { return static_cast<int>(FreeLists::sizeOf(memory)); },
+        .xRoundup = [](int size) { return (size + 7) / 8 * 8; },
+        .xInit = [](void*) { return SQLITE_OK; },
+        .xShutdown = [](void*) {},
+        .pAppData = nullptr};
+    sqlite3_config(SQLITE_CONFIG_MALLOC, &methods);  // refused once there is a database
 }
 
 // ---- the file ----

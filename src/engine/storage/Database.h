@@ -58,6 +58,9 @@ public:
 
     // Answers isOpen() false for a missing or spoilt file and a wrong key.
     Database(const std::string& file, Mode mode, std::string_view key = "");
+    // From the first one on, memory is used again, so that a battle can be kept while it runs. Only for who
+    // has all databases in one thread.
+    static void keepMemory();
     bool isOpen() const { return connection != nullptr; }
     // Not a database, or damaged; a wrong key looks the same. A file that is busy or locked is not.
     bool isSpoilt() const;

@@ -29,6 +29,9 @@ template <class Record>
 Record readRecord(const Json& json);
 template <class Record>
 std::string writeRecord(Record record);  // in one line
+// The same in place of another text, whose memory it uses again.
+template <class Record>
+void writeRecord(Record& record, std::string& text);
 
 class JsonFieldReader {
 public:
@@ -84,9 +87,7 @@ private:
 // Straight into the text, since a battle writes hundreds of them while it goes on.
 class JsonFieldWriter {
 public:
-    std::string text;
-
-    JsonFieldWriter() { text.reserve(1000); }  // what most battles have to say
+    explicit JsonFieldWriter(std::string& text) : text(text) {}
 
     template <class T>
     void value(const char* name, T& field) {
@@ -127,6 +128,8 @@ private:
     void part() {
         if (text.back() != '{' && text.back() != '[') text += ',';
     }
+
+    std::string& text;
 };
 
 template <class Record>
@@ -138,7 +141,13 @@ Record readRecord(const Json& json) {
 
 template <class Record>
 std::string writeRecord(Record record) {
-    JsonFieldWriter writer;
-    writer.write(record);
-    return std::move(writer.text);
+    std::string text;
+    writeRecord(record, text);
+    return text;
+}
+
+template <class Record>
+void writeRecord(Record& record, std::string& text) {
+    text.clear();
+    JsonFieldWriter(text).write(record);
 }

@@ -9,7 +9,6 @@ public:
     // When, on that clock, the last taps began: those at one spot belong together until there is a pause.
     double tapsBegan() const { return began; }
     float pauseShare() const;  // how much of that pause has passed
-    double secondsUntouched() const { return seen - touchedLast; }
 
     Vec2 lastPress() const { return spot; }
     static bool isSameSpot(Vec2 one, Vec2 other);
@@ -18,6 +17,8 @@ public:
     void noticePress(Vec2 place);
 
 private:
+    double secondsUntouched() const { return seen - touchedLast; }
+
     double seen = 0.0, touchedLast = 0.0, began = 0.0;
     Vec2 spot{-1e6f, -1e6f};
 };

@@ -1,12 +1,16 @@
 #include "game/battle/BaseGameCtrl.h"
 
+#include <limits>
+
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
+#include "game/battle/Moments.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
+#include "game/battle/stage/Suspense.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
@@ -45,7 +49,13 @@ void BaseGameCtrl::onCreated() {
 }
 
 void BaseGameCtrl::onStarted() {
+    constexpr float betweenLooks = 0.3f;
+    Moments::current().prepare();
+    prepareLabels();
+    luck = Random(chance).below(std::numeric_limits<int>::max());
     showScreen();
+    object().add<Suspense>();
+    every(betweenLooks, [this] { choices.showSkillPanelCheck(); });
     listen(events::pauseBattle, [this] { PauseGame(Hold::Panel); });
     listen(events::resumeBattle, [this] { ResumeGame(Hold::Panel); });
     listen(events::loadingBegins, [this] { PauseGame(Hold::Server); });  // nobody can steer meanwhile

@@ -113,8 +113,10 @@ public:
     virtual void FocusTo(Object& target, OwnedCall<> done = {});  // before it
 
     // ---- what a restart goes on with ----
-    void RecordGame();                     // with the next step, however many ask for it
-    virtual void writeGameData() const {}  // at once, for what may have been paid for
+    int luck = 0;  // this battle's own, so that nobody leaves it for better cards
+    void keepLuck(int ofRecord);
+    void RecordGame();               // with the next step, however many ask for it
+    virtual void writeGameData() {}  // at once, for what may have been paid for
     virtual void ClearGameData() { isRecordDue = false; }
 
     // ---- numbers that rise from whoever is hit ----
@@ -187,9 +189,9 @@ protected:
     virtual void countDefeat() {}
 
     // For records. Their lists are "key|value,key|value", of towers "ground|tower|health".
-    std::string takenCards() const;
-    std::string builtTowers() const;
+    void writeTowers(std::string& built) const;
     void ReloadTowers(const std::string& cards, const std::string& built);
+    std::string writtenRecord;  // the last one
 
     bool isKeepingUp() const;  // the clock waits for slow phones
     // True once for each of the seconds that have come.
@@ -198,6 +200,7 @@ protected:
 private:
     std::array<Side, 2> sides;
 
+    static void prepareLabels();  // so that no blow waits for one
     int baseHp();
     void flyQuill(Vec2 ground, bool inTeam1);
     Object* showOverEffect(const TowerCtrl& tower);

@@ -19,6 +19,7 @@ constexpr float labelWay = 0.5f, labelHop = 0.4f;
 // With more of them in sight, or one so near, what is dealt to the crowd stays unsaid.
 constexpr int mostLabels = 12;
 constexpr float labelRoom = 0.9f;
+constexpr int preparedLabels = 96;  // those of great hits and of ten towers are never left out
 constexpr Color healing{0.0f, 1.0f, 0.0f};
 // Small hits have small numbers.
 struct HitLook {
@@ -75,6 +76,12 @@ void showText(Object& canvas, const Template* part, const std::string& words, Ve
     }
 }
 }  // namespace
+
+void BaseGameCtrl::prepareLabels() {
+    PoolMng& pool = PoolMng::Instance();
+    for (const Template* const part : {parts().number, parts().greatNumber, parts().ownLoss})
+        pool.Preload(part, preparedLabels);
+}
 
 void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs) {
     if (!viewRect().contains(position)) return;

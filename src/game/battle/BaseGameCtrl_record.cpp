@@ -6,6 +6,12 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 
+void BaseGameCtrl::keepLuck(int ofRecord) {
+    if (ofRecord == 0) return;  // an old one lacks it
+    luck = ofRecord;
+    chance = Random(static_cast<std::uint64_t>(luck) + static_cast<std::uint64_t>(gameTime));
+}
+
 void BaseGameCtrl::RecordGame() {
     if (std::exchange(isRecordDue, true)) return;
     after(0.0f, [this] {
@@ -14,18 +20,16 @@ void BaseGameCtrl::RecordGame() {
     });
 }
 
-std::string BaseGameCtrl::takenCards() const { return pairsText(side().dic_towerSkillTimes); }
-
-std::string BaseGameCtrl::builtTowers() const {
-    constexpr std::size_t usualTower = 16;  // letters
-    std::string built;
-    built.reserve(usualTower * side().buildTowers.size());
-    for (const TowerCtrl* tower : side().standing()) {
+void BaseGameCtrl::writeTowers(std::string& built) const {
+    built.clear();
+    for (const auto& [ground, object] : side().buildTowers) {
+        const TowerCtrl* const tower = object ? object->find<TowerCtrl>() : nullptr;
+        if (!tower) continue;
         if (!built.empty()) built += ',';
-        built += std::to_string(tower->m_TowerIndex) + '|' + std::to_string(tower->m_TowerId) + '|' +
-                 std::to_string(roundHalfEven(tower->curHp));
+        built.append(std::to_string(tower->m_TowerIndex)).append(1, '|');
+        built.append(std::to_string(tower->m_TowerId)).append(1, '|');
+        built.append(std::to_string(roundHalfEven(tower->curHp)));
     }
-    return built;
 }
 
 void BaseGameCtrl::ReloadTowers(const std::string& cards, const std::string& built) {

@@ -4,13 +4,13 @@
 
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/stage/CameraZoom.h"
+#include "game/battle/stage/JsonRecord.h"
 #include "game/battle/stage/SpawnPlaces.h"
 #include "game/battle/stage/WaveSchedule.h"
 #include "game/configdb/ExcelDB.h"
 
 class BattlePet;
 class Joystick;
-struct JsonRecord;
 
 // Runs the main stages, their difficulties, the errands and the challenges. Its sources are its themes.
 class GameCtrl : public BaseGameCtrl {
@@ -87,7 +87,7 @@ protected:
     void onPhysicsStep(float seconds) override;
     virtual void prepare(bool isResumed);
     virtual std::optional<JsonRecord> recordOfThisStage() const;
-    void writeGameData() const override;
+    void writeGameData() override;
     void countVictory() override;
     virtual Vec2 spawnPoint(const EnemyTable& row, int& strip);
     void addGround(Vec2 place);
@@ -115,7 +115,7 @@ private:
     void earnChests();
     bool isQuiet() const;
 
-    JsonRecord record() const;
+    void record(JsonRecord& now) const;
     void recordDragonAndTowers(JsonRecord& record) const;
     void loadDragon(const JsonRecord& record) const;
     void loadMonsters(const JsonRecord& record);
@@ -144,6 +144,7 @@ private:
     bool hasThumbRested = false;           // since the hero fell
     static inline std::vector<int> today;  // the bad days of this stage
 
+    JsonRecord lastRecord;                     // whose texts and lists lend the next one their memory
     std::vector<EnemyGroup> due;               // in this step
     int TestEnemyId = 0;                       // whom a tester has called last
     std::vector<int> m_ScaleTime, m_BossTime;  // seconds at which huge waves and bosses are announced

@@ -14,7 +14,6 @@
 #include "game/battle/stage/prizes.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/AssetMng.h"
-#include "game/core/Config.h"
 #include "game/core/EventRecord.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -22,7 +21,6 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battleScreen.h"
-#include "game/core/names/panels/people.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
@@ -147,8 +145,8 @@ Routine GameCtrl::hatch() {
     constexpr float glideSeconds = 0.9f, untilTheShellBursts = 1.12f, untilHeHasLooked = 1.4f,
                     hisWords = 2.0f, backSeconds = 0.4f;
     constexpr float nearView = 3.5f, nearest = 3.0f;
-    constexpr Vec2 between{0.6f, 0.95f};  // him and Wren
-    constexpr Vec2 aside{1.4f, 0.6f};     // where she sees him, and hides nothing
+    constexpr Vec2 middle{0.0f, 0.85f};    // of the newborn, who has the view to himself
+    constexpr Vec2 behindHim{0.9f, 1.2f};  // where Wren sees him, and hides nothing
     const Vec2 nest = m_DragonCtrl->position();
     const float usualView = Camera::main() ? Camera::main()->size() : nearView;
     PanelMng::HideHints();
@@ -158,14 +156,17 @@ Routine GameCtrl::hatch() {
     if (Camera* const camera = Camera::main()) {
         camera->follow(nullptr);
         zoom.comeTo(nearView, glideSeconds);
-        tween(*camera).moveTo(nest + between, glideSeconds).ease(Ease::InOut);
+        tween(*camera).moveTo(nest + middle, glideSeconds).ease(Ease::InOut);
     }
     if (playerCtrl* const hero = playerCtrl::Instance) {
-        hero->hideHealth();
-        tween(*hero).moveTo(nest + aside, glideSeconds);
+        hero->lookOn(nest);
+        tween(*hero).moveTo(nest + behindHim, glideSeconds).with().scaleTo(0.8f, glideSeconds);
     }
     co_await waitSeconds(glideSeconds);
-    if (m_DragonCtrl) m_DragonCtrl->SetTrigger("hatch");
+    if (m_DragonCtrl) {
+        m_DragonCtrl->SetTrigger("hatch");
+        tween(*m_DragonCtrl).scaleTo(1.3f, untilTheShellBursts).ease(Ease::InOut);
+    }
     PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("hatching"), nest, 0.0f, bullets);
     co_await waitSeconds(untilTheShellBursts);
     SoundManager::Instance().PlaySound(sounds::parcelBursts);
@@ -209,7 +210,6 @@ void GameCtrl::countVictory() {
     TowerMng::beginAtBaseLevels();
     if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();
     track("stage_complete");
-    if (stage() == Config::StageCount) open(panels::lastPage);
 }
 
 void GameCtrl::track(std::string_view event, bool withTime) const {

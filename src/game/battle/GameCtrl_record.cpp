@@ -17,20 +17,19 @@
 
 namespace {
 // Who has one slot left can take two new cards as an errand begins.
-std::vector<int> inSlots(std::vector<int> skills) {
-    skills.resize(std::max<std::size_t>(skills.size(), playerCtrl::MaxSkillCount));
-    return skills;
+void fillSlots(std::vector<int>& slots, const std::vector<int>& skills) {
+    slots = skills;
+    slots.resize(std::max<std::size_t>(skills.size(), playerCtrl::MaxSkillCount));
 }
 
 // Habits give theirs again as they are learned anew.
 constexpr std::array keptGifts{BattleGift::Pet, BattleGift::SecondWind};
 
-std::vector<GivenAttribute> givenAttributes() {
-    std::vector<GivenAttribute> all;
+void listGiven(std::vector<GivenAttribute>& all) {
+    all.clear();
     for (const BattleGift gift : keptGifts)
         PlayerAttr::Instance().gift(gift).forEach(
             [&](int attribute, float value) { all.push_back({static_cast<int>(gift), attribute, value}); });
-    return all;
 }
 
 void giveAgain(playerCtrl& hero, const std::vector<GivenAttribute>& given) {
@@ -39,13 +38,18 @@ void giveAgain(playerCtrl& hero, const std::vector<GivenAttribute>& given) {
             hero.AddBattleAttr(static_cast<BattleGift>(gift), attribute, value, true);
     }
 }
+
+std::string& roomOf(std::optional<std::string>& text) { return text ? *text : text.emplace(); }
 }  // namespace
 
 // ---- writing ----
 
 // A weapon that is lent lies there only at the beginning: until it is fetched, the battle begins anew.
-void GameCtrl::writeGameData() const {
-    if (!isExperience) CacheUserData::UpdateGameData(writeRecord(record()));
+void GameCtrl::writeGameData() {
+    if (isExperience) return;
+    record(lastRecord);
+    writeRecord(lastRecord, writtenRecord);
+    CacheUserData::UpdateGameData(writtenRecord);
 }
 
 void GameCtrl::ClearGameData() {
@@ -54,8 +58,8 @@ void GameCtrl::ClearGameData() {
     CacheUserData::UpdateGameData("");
 }
 
-JsonRecord GameCtrl::record() const {
-    JsonRecord now;
+// Over the one before, whose texts and lists lend their memory.
+void GameCtrl::record(JsonRecord& now) const {
     now.diff = diff();
     now.stage = stage();
     now.stageType = stageType();
@@ -63,6 +67,7 @@ JsonRecord GameCtrl::record() const {
     now.foundCount = GetItem(DailyErrand::treasureOf(stage()));
     now.crystalCount = GetItem(items::ink);
     now.gameTime = gameTimeInt;
+    now.luck = luck;
     now.adsCount = choices.adsCount;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
@@ -73,21 +78,22 @@ JsonRecord GameCtrl::record() const {
         now.hp = roundHalfEven(hero->curHp > 0.0f ? hero->curHp : hero->maxHp);
         now.level = hero->m_Level;
         now.exp = roundHalfEven(hero->m_Exp);
-        now.skills = inSlots(hero->skillList);
-        now.passiveSkills = inSlots(hero->passiveSkillList);
+        fillSlots(now.skills, hero->skillList);
+        fillSlots(now.passiveSkills, hero->passiveSkillList);
         now.kills = hero->countedKills();
         now.lives = hero->InitAttr[attributes::lives];
-        now.given = givenAttributes();
-        now.typeDamage = pairsText(hero->typeDamage);
+        listGiven(now.given);
+        writePairs(hero->typeDamage, roomOf(now.typeDamage));
     }
     if (!PoolMng::battle.is(Fight::Ring)) recordDragonAndTowers(now);
     now.toSpawnEnemy = waves.SpawnEnemyList;
+    now.spawnedSpecEnemy.clear();
     for (const enemyCtrl* enemy : spawnedSpecEnemylst) {
         if (enemy)
             now.spawnedSpecEnemy.push_back(
                 {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, enemy->m_DropObjects, enemy->m_IsEnd});
     }
-    now.lyingItems.reserve(static_cast<std::size_t>(drops->childCount()));
+    now.lyingItems.clear();
     for (const Object* object : drops->children()) {
         if (const DropObject* const drop = object->isActive() ? object->find<DropObject>() : nullptr)
             now.lyingItems.insert(now.lyingItems.end(), static_cast<std::size_t>(drop->heapSize()),
@@ -98,7 +104,6 @@ JsonRecord GameCtrl::record() const {
                                       choices.towerSkillUpgradeQuene.end());
     now.keptCards = choices.keptCards;
     now.keptPlans = choices.keptPlans;
-    return now;
 }
 
 void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
@@ -109,9 +114,9 @@ void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
         now.ReviveAtkTimes = dragon->ReviveAtkTimes;
         now.totalKillEnemy = dragon->TotalKillEnemy;
     }
-    now.dic_towerSkillTimes = takenCards();
-    now.towerDamage = pairsText(statistics.towerDamage);
-    now.buildTowers = builtTowers();
+    writePairs(side().dic_towerSkillTimes, roomOf(now.dic_towerSkillTimes));
+    writePairs(statistics.towerDamage, roomOf(now.towerDamage));
+    writeTowers(roomOf(now.buildTowers));
 }
 
 // ---- reading ----
@@ -156,6 +161,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     choices.keptCards = record.keptCards;
     choices.keptPlans = record.keptPlans;
     choices.chooseLater(record.skillUpgradeQuene, record.towerSkillUpgradeQuene);
+    keepLuck(record.luck);
 }
 
 void GameCtrl::loadDragon(const JsonRecord& record) const {

@@ -23,7 +23,7 @@ private:
     void prepare(bool isResumed) override;
     void onPhysicsStep(float seconds) override;
     std::optional<JsonRecord> recordOfThisStage() const override;
-    void writeGameData() const override {}
+    void writeGameData() override {}
     void countVictory() override;
     Vec2 spawnPoint(const EnemyTable& row, int& strip) override;
     std::vector<int> scrollSkills(int count) override;

@@ -25,6 +25,10 @@ Object* FewAtOnce::show(const Template* effect, Vec2 place, Object* parent) {
     return made;
 }
 
+void FewAtOnce::prepare(const Template* effect) const {
+    PoolMng::Instance().Preload(effect, static_cast<int>(limit));
+}
+
 Moments::Moments()
     : greatHit(AssetMng::LoadUIAsset("greatHit")),
       troopPops(AssetMng::LoadUIAsset("troopPops")),
@@ -34,6 +38,14 @@ Moments::Moments()
     std::size_t element = 0;
     for (const char* const name : {"steel", "venom", "arcane", "storm", "frost", "fire"})
         struck[++element] = AssetMng::LoadUIAsset("struck_" + std::string(name));
+}
+
+void Moments::prepare() const {
+    for (const Template* const effect : struck) hits.prepare(effect);
+    greatHits.prepare(greatHit);
+    troops.prepare(troopPops);
+    healings.prepare(healing);
+    breaking.prepare(shatters);
 }
 
 void Moments::hit(Vec2 centre, int element, bool isGreat) {

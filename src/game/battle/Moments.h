@@ -12,6 +12,7 @@ public:
     explicit FewAtOnce(std::size_t most) : limit(most) { shown.reserve(most); }
     // None when there are enough. Without a parent it hangs among the battle's shots.
     Object* show(const Template* effect, Vec2 place, Object* parent = nullptr);
+    void prepare(const Template* effect) const;  // so that no blow waits for a copy
 
 private:
     std::size_t limit;
@@ -24,6 +25,7 @@ class Moments : public WorldPart {
 public:
     Moments();
     static Moments& current() { return World::current().part<Moments>(); }
+    void prepare() const;  // before a battle
 
     void hit(Vec2 centre, int element, bool isGreat);  // elements: 1 steel to 6 fire, 0 for none
     void answered(Vec2 centre);                        // somebody has no health left

@@ -13,6 +13,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Stage.h"
+#include "engine/storage/Database.h"
 #include "engine/storage/Files.h"
 #include "engine/text/Fonts.h"
 
@@ -54,6 +55,7 @@ void App::useLittleMemory() {
 }
 
 void App::useFolders(const std::string& dataFolder) {
+    Database::keepMemory();
     std::filesystem::path folder = std::filesystem::canonical("/proc/self/exe").parent_path();
     if (!std::filesystem::exists(folder / "package")) folder = folder.parent_path();  // benchmarks lie deeper
     Files::setPackageFolder(folder / "package");

@@ -53,8 +53,9 @@ void PoolMng::Despawn(Object& object) {
 
 void PoolMng::Preload(const Template* original, int count) {
     if (!original) return;
-    Pool& pool = pools[original];
-    for (int i = 0; i < count; ++i) pool.resting.push_back(&make(*original, pool).object());
+    std::vector<Object*> copies;
+    for (int i = 0; i < count; ++i) copies.push_back(Spawn(original));
+    for (Object* const copy : copies) Despawn(*copy);
 }
 
 void PoolMng::ClearAll() {

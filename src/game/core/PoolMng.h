@@ -39,6 +39,7 @@ public:
 
     // It rests until somebody wants it again. What does not come from here ends.
     void Despawn(Object& object);
+    // So many rest then, ready to be seen: each has lived for a moment, and has all that it needs.
     void Preload(const Template* original, int count);
     // Ends all that rest: between scenes, and after a battle.
     void ClearAll();

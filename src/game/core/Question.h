@@ -31,17 +31,15 @@ public:
     }
     Answer operator()(Facts... facts) const {
         if (answer) return answer(std::forward<Facts>(facts)...);
-        const std::string trouble = std::string("nobody answers ") + name;
-        if (gives) {
-            Log::errorOnce(trouble);
-        } else if (!std::exchange(isSilent, true)) {
-            Log::info(trouble);
-        }
+        if (gives) Log::errorOnce(trouble());
+        if (!gives && !std::exchange(isSilent, true)) Log::info(trouble());
         return Answer();
     }
     bool isAnswered() const { return answer != nullptr; }
 
 private:
+    std::string trouble() const { return std::string("nobody answers ") + name; }
+
     const char* name;
     mutable bool isSilent = false;
     bool gives = false;

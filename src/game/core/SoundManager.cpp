@@ -28,6 +28,8 @@ constexpr const char* switchNames[] = {"musicMute", "soundMute"};
 }  // namespace
 
 void SoundManager::onInstance() {
+    effects.reserve(mostEffects);
+    freeSources.reserve(2 * mostEffects);
     for (const Kind kind : {Music, Effects})
         mute[kind] = KeyValueStore::instance().number(switchNames[kind]) != 0;
     Pressable::setSound([](const std::string& sound) { Instance().PlaySound(sound); });

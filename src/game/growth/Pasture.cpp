@@ -9,6 +9,7 @@
 #include "game/core/RedDot.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
 #include "game/growth/PetMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -35,10 +36,19 @@ const PastureCollectTable& habitsOf(int pet) {
 // A pet brings its own share of what it digs up, and never nothing.
 int share(int pet, int count) { return roundUp(static_cast<float>(count * habitsOf(pet).Collect) * 0.01f); }
 
+// Gold is worth less as prices climb: the table tells what the first stage's clerk is brought, and everybody
+// gets as much more as his battles pay.
+int worthOf(int item, int count) {
+    const Table<StageTable>& stages = ExcelDB::Instance().StageTable();
+    const StageTable* const reached = ExcelDB::Instance().StageTable(get(settings::highestStage));
+    if (item != items::gold || !reached) return count;
+    return roundUp(static_cast<float>(count) * reached->GoldReward / stages.begin()->GoldReward);
+}
+
 int goldOfHour() {
     const PastureRandomTable* const row = ExcelDB::Instance().PastureRandomTable(goldRow);
     const std::vector<rewards::Entry> entries = rewards::read(row ? std::string_view(row->Item) : "");
-    return entries.empty() ? 0 : entries.front().number(1);
+    return entries.empty() ? 0 : worthOf(items::gold, entries.front().number(1));
 }
 
 void putIntoShed(int item, int count) {
@@ -131,7 +141,7 @@ void dig(int pet, int times) {
             return weightFor(attributes, row);
         });
         for (const rewards::Entry& entry : rewards::read(find))
-            putIntoShed(entry.number(0), share(pet, entry.number(1)));
+            putIntoShed(entry.number(0), share(pet, worthOf(entry.number(0), entry.number(1))));
     }
     putIntoShed(items::gold, share(pet, times * goldOfHour()));
 }

@@ -65,9 +65,10 @@ struct StageGift {
 
 void readStageGift(std::vector<StageGift>& gifts, int stage, int difficulty, std::string_view text) {
     for (const std::vector<double>& gift : numberRows(text, 3)) {
-        const int kind = static_cast<int>(gift[1]), value = static_cast<int>(gift[2]);
+        const int kind = static_cast<int>(gift[1]);
         const ChallengeAttrTable* const row = ExcelDB::Instance().ChallengeAttrTable(kind);
-        if (row) gifts.push_back({stage, difficulty, row->AttrId, static_cast<float>(value)});
+        const float value = row ? AttributeFacts::fromTable(row->AttrId, static_cast<float>(gift[2])) : 0.0f;
+        if (row) gifts.push_back({stage, difficulty, row->AttrId, value});
     }
 }
 

@@ -26,6 +26,7 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/grantRewards.h"
+#include "game/rules/offers/passes.h"
 #include "game/rules/stages.h"
 #include "game/rules/tasks/achievements.h"
 #include "game/rules/tasks/dailyErrands.h"
@@ -101,7 +102,16 @@ void fightForMission() {
         endBattle(stages::firstWithDifficulties, true, *BattleKind::find("cross"));
 }
 
+void takePassRewards() {
+    for (int way = 0; way < passes::ways; ++way) {
+        for (const passes::Step& step : passes::stepsOf(static_cast<passes::Way>(way)))
+            grantRewards(passes::take(static_cast<passes::Way>(way), passes::Free, step),
+                         passes::sourceOf(static_cast<passes::Way>(way), passes::Free));
+    }
+}
+
 void takeWhatIsDue() {
+    takePassRewards();
     grantRewards(newcomerPresents::take(), sources::welcome);
     grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
     grantRewards(signIns::sign(), sources::signIn);

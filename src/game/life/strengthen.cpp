@@ -42,35 +42,53 @@ void openParcels() {
 
 // ---- gear ----
 
-// Of two that are as good he keeps the kind that is rarer: those have the higher numbers.
-void fuseGear() {
-    while (true) {
-        const std::vector<equipFusion::Candidate> all = equipFusion::candidates();
-        if (all.empty() || !all.front().isReady) return;
-        SaveEquipTable first = all.front().piece;
+int worthOf(const SaveEquipTable& piece) {
+    return EquipManager::mainValue(piece.EquipId, piece.Quality).value;
+}
+
+// He fights in another way now and then: of the weapons that don't make his own better, the best one of
+// another kind is kept.
+int secondWeapon() {
+    const SaveEquipTable* const worn = EquipManager::wornIn(EquipManager::weaponSlot);
+    SaveEquipTable best{};
+    for (const SaveEquipTable& piece :
+         EquipManager::GetEquipList(EquipManager::weaponSlot, EquipManager::ByQuality, true, false)) {
+        const bool isOther = worn && piece.EquipId != worn->EquipId && !equipFusion::fits(*worn, piece);
+        if (isOther && (best.Id == 0 || worthOf(piece) > worthOf(best))) best = piece;
+    }
+    return best.Id;
+}
+
+// Of those that are as good he keeps the kind that is rarer: those have the higher numbers.
+std::vector<int> nextToFuse() {
+    std::vector<equipFusion::Candidate> all = equipFusion::candidates();
+    std::erase_if(all, [kept = secondWeapon()](const equipFusion::Candidate& one) {
+        return !one.isReady || one.piece.Id == kept;
+    });
+    std::ranges::sort(all, {}, [](const auto& one) { return std::pair(-one.piece.EquipId, one.piece.Id); });
+    for (const equipFusion::Candidate& first : all) {
+        std::vector<int> pieces{first.piece.Id};
+        const std::size_t needed = static_cast<std::size_t>(equipFusion::recipeOf(first.piece).pieces);
         for (const equipFusion::Candidate& other : all) {
-            if (equipFusion::fits(first, other.piece) && other.piece.EquipId > first.EquipId)
-                first = other.piece;
-        }
-        std::vector<int> pieces{first.Id};
-        const std::size_t needed = static_cast<std::size_t>(equipFusion::recipeOf(first).pieces);
-        for (const equipFusion::Candidate& other : all) {
-            const bool fits = other.piece.Id != first.Id && equipFusion::fits(first, other.piece);
+            const bool fits = other.piece.Id != first.piece.Id && equipFusion::fits(first.piece, other.piece);
             if (fits && pieces.size() < needed) pieces.push_back(other.piece.Id);
         }
-        if (equipFusion::fuse(pieces) == 0) return;
+        if (pieces.size() == needed) return pieces;
+    }
+    return {};
+}
+
+void fuseGear() {
+    while (equipFusion::fuse(nextToFuse()) > 0) {
     }
 }
 
 void wearTheBest() {
-    const auto worth = [](const SaveEquipTable& piece) {
-        return EquipManager::mainValue(piece.EquipId, piece.Quality).value;
-    };
     for (int slot = 1; slot <= EquipManager::slots; ++slot) {
         const std::vector<SaveEquipTable> all =
             EquipManager::GetEquipList(slot, EquipManager::ByQuality, true, false);
         if (all.empty()) continue;
-        const int best = std::ranges::max_element(all, {}, worth)->Id;
+        const int best = std::ranges::max_element(all, {}, worthOf)->Id;
         if (!EquipManager::IsEquipWeared(best)) EquipManager::ChangeRoleEquip(slot, best);
     }
 }
@@ -184,12 +202,13 @@ bool buyNext() {
 
 // ---- what has a currency of its own ----
 
-// The one with most stars comes along.
+// The pet with most stars comes along. Clothes help in the wardrobe, too: Wren is seen in what she has found.
 void growCompanions(Companion::Kind kind) {
     const std::vector<Companion> all = Companion::all(kind);
     for (const Companion companion : all) {
         if (ItemMng::canPay(companion.price())) companion.raise();
     }
+    if (kind != Companion::Pet) return;
     const auto best = std::ranges::max_element(all, {}, &Companion::star);
     if (best != all.end() && best->star() > 0 && !best->isChosen()) best->choose(true);
 }

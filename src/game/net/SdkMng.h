@@ -126,6 +126,7 @@ private:
     static inline PlayerValue<bool> shouldUploadData;
     static inline PlayerValue<bool> isLinking;  // uploads wait: they say whose they are
     double lastUploadTime = 0.0;                // of the world's real time
-    double nextTry = 0.0;                       // after a failure
-    bool wasReplaced = false;                   // by a login elsewhere; the player still has to be told
+    double headSent = 0.0;
+    double nextTry = 0.0;      // after a failure
+    bool wasReplaced = false;  // by a login elsewhere; the player still has to be told
 };

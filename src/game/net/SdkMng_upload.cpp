@@ -94,8 +94,7 @@ Routine SdkMng::DoSendUploadData() {
         const bool isTime = World::current().realSeconds() >= lastUploadTime + fewestSecondsBetween;
         if (shouldUploadData && isTime) CheckUploadData();
         sendHead();
-        if (isWaitingRespond && World::current().realSeconds() >= lastUploadTime + secondsUntilLate)
-            keepUnsent();
+        if (isWaitingRespond && World::current().realSeconds() >= headSent + secondsUntilLate) keepUnsent();
         co_await waitRealSeconds(passSeconds);
     }
 }
@@ -111,12 +110,13 @@ void SdkMng::CheckUploadData() {
     }
     std::erase(changes, ' ');  // those of its layout
     uploadDataQueue->push_back({++*uploadsMade, std::move(changes)});
-    if (uploadDataQueue->size() > 1) keepUnsent();
+    if (*keptUpTo > 0) keepUnsent();  // the server is away
 }
 
 void SdkMng::sendHead() {
     if (uploadDataQueue->empty() || isWaitingRespond || World::current().realSeconds() < nextTry) return;
     isWaitingRespond = true;
+    headSent = World::current().realSeconds();
     const Upload& head = uploadDataQueue->front();
     const auto take = [this, number = head.number](const std::string& text) {
         if (isHead(number)) takeReply(text);

@@ -11,6 +11,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/tips/account.h"
+#include "game/core/names/tips/common.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/SdkMng.h"
@@ -38,7 +39,7 @@ std::string shortened(std::string_view message) {
 void submit(Category category, std::string_view message, OwnedCall<> sent) {
     KeyValueStore& store = KeyValueStore::instance();
     const int now = TimeMng::Now();
-    if (now <= 0) return;
+    if (now <= 0) return Util::ShowTip(tips::clockUnknown);
     if (message.find_first_not_of(" \n") == message.npos) return Util::ShowTip(tips::reportHint);
     if (const int next = store.number(lastTime) + pause; !storedTimes::isOver(next, pause))
         return Util::ShowTip(LocalLanguage::GetTipsFormat(tips::reportWait, (next - now + 59) / 60));

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <iterator>
-#include <limits>
 #include <span>
 
 #include "game/core/Config.h"
@@ -24,12 +23,10 @@ constexpr int day = TimeMng::daySeconds;
 struct Times {
     using Latest = int (*)(int now);
     constexpr Times(int first, int last, Latest latest) : first(first), last(last), latest(latest) {}
-    constexpr Times(int id, Latest latest, int step = std::numeric_limits<int>::max())
-        : first(id), last(id), latest(latest), step(step) {}
+    constexpr Times(int id, Latest latest) : Times(id, id, latest) {}
 
     int first, last;
     Latest latest;
-    int step = std::numeric_limits<int>::max();  // they are brought back by no more at once
 };
 
 int past(int now) { return now; }  // when something happened
@@ -63,14 +60,13 @@ constexpr Times ofHours[] = {
     {settings::superGiftEnd, within<day>},
 };
 
-// What was paid for costs a day at most with each day that begins: it may be this clock that is wrong.
 constexpr Times ofDays[] = {
     {settings::nextWeek, [](int) { return TimeMng::NextWeek(); }},
     {settings::nextMonth, [](int) { return TimeMng::NextMonth(); }},
     {settings::roleMade, past},
     {settings::firstEntry, past},
     {settings::streakStart, past},
-    {settings::artifactRoundStart, lastArtifactRound, day},
+    {settings::artifactRoundStart, lastArtifactRound},
     {settings::firstRechargeStart(0), past},
     {settings::firstRechargeStart(1), settings::firstRechargeStart(2), past},
     {settings::sevenDayCardTime(0), settings::sevenDayCardTime(1), past},
@@ -79,7 +75,7 @@ constexpr Times ofDays[] = {
     {settings::wheelEnd, within<7 * day>},
     {settings::rechargeWeekEnd, within<7 * day>},
     {settings::discountWeekEnd, within<8 * day>},
-    {settings::monthCardEnd, endOfCards, day},
+    {settings::monthCardEnd, endOfCards},
     {settings::treasureEnd, settings::rechargeEnd, within<14 * day>},
 };
 
@@ -89,17 +85,27 @@ void mend(std::span<const Times> all) {
     for (const Times& times : all) {
         const int latest = times.latest(now);
         for (int id = times.first; id <= times.last; ++id) {
-            const int time = SettingMng::Get(id);
-            if (time > latest) SettingMng::Set(id, std::max(latest, time - times.step));
+            if (SettingMng::Get(id) > latest) SettingMng::Set(id, latest);
         }
     }
+}
+
+bool areTooLate(const Times& times) {
+    const int latest = times.latest(TimeMng::Now());
+    for (int id = times.first; id <= times.last; ++id) {
+        if (SettingMng::Get(id) > latest) return true;
+    }
+    return false;
 }
 }  // namespace
 
 void storedTimes::mendHours() { mend(ofHours); }
 
 void storedTimes::mendDays() {
-    mend(ofDays);
+    const bool areLate = std::ranges::any_of(ofDays, areTooLate);
+    const bool isBelieved = areLate && SettingMng::Get(settings::clockDoubted) > 0;
+    if (isBelieved) mend(ofDays);
+    SettingMng::Set(settings::clockDoubted, areLate && !isBelieved);
     for (SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable())
         artifact.Timestamp = std::min(artifact.Timestamp, TimeMng::Now());
 }

@@ -7,8 +7,8 @@ namespace storedTimes {
 
 // Those of the save that are about hours.
 void mendHours();
-// Those that are about days and weeks, and most of what was paid for. Only a clock that has begun a new day
-// may touch them: one that is behind for a minute would end them for good.
+// Those that are about days and weeks, and most of what was paid for. They are touched when a second
+// day in a row begins with them: a clock that is behind for a while would end them for good.
 void mendDays();
 // One of these as it can be, until it is mended.
 int get(int setting);

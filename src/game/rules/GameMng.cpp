@@ -141,6 +141,7 @@ void GameMng::SetBan(bool isBan) {
     if (!isBan || ServerMng::Uid > 0)
         KeyValueStore::instance().set(bannedPlayer, isBan ? *ServerMng::Uid : 0);
     if (!isBan) return;
+    SdkMng::RememberAccount({});  // another one may still play here
     if (Scenes::active() == startScene) return ShowBanTip();
     if (!std::exchange(Instance().tellsOfBan, true)) GoBackStart();
 }

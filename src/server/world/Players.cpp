@@ -61,7 +61,8 @@ Players::Entry Players::login(const Caller& caller, std::int64_t now, bool alone
     const std::string self = identity(caller);
     int uid = findIdentity(self);
     if (!uid && !caller.userId.empty() && !alone) {
-        uid = findIdentity(identity({"", caller.deviceId}));
+        const int guest = findIdentity(identity({"", caller.deviceId}));
+        uid = isBanned(guest) ? 0 : guest;
         store.write("update player set identity = ? where uid = ?", self, uid);
     }
     const bool isNew = !uid;

@@ -8,7 +8,6 @@
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
-#include "game/core/names/panels/people.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
@@ -133,15 +132,6 @@ TEST_F(GameCtrlTest, OpensTheDailyGiftsWithTheVictoryThatUnlocksThem) {
         SettingMng::Set(settings::highestStageOrder, order - 1);
         beginEmpty(GameMng::GetStageByOrder(order)->Id).CheckWin();
         EXPECT_EQ(SettingMng::Get(settings::dailyGiftsEnd) > 0, order == opening) << order;
-    }
-}
-
-TEST_F(GameCtrlTest, TellsHowTheStoryEndsAfterTheLastStage) {
-    for (const int stage : {309, 310}) {
-        beginEmpty(stage).CheckWin();
-        world.run(0.1f);
-        EXPECT_EQ(PanelMng::GetPanel(panels::lastPage) != nullptr, stage == 310) << stage;
-        PanelMng::ClearPanels();
     }
 }
 

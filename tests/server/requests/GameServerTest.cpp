@@ -445,6 +445,9 @@ TEST_P(GameServerTest, HeedsThoseWhoRunIt) {
     EXPECT_TRUE(order({"ban", uid}));
     EXPECT_EQ(game.ask("friendslist")["isban"].toInt(), 1);
     EXPECT_EQ(game.ask("login")["uid"].toText(), uid) << "his number stands in what he is told";
+    game.signIn("another@example");
+    EXPECT_EQ(game.ask("login")["isban"].toInt(), 0) << "somebody else on the same phone";
+    game.account = "";
     EXPECT_TRUE(order({"pardon", uid}));
     EXPECT_TRUE(order({"code", "rainy day", "1|2|50"}));
     EXPECT_EQ(game.ask("usegift?giftCode=RainyDay")["item"].toText(), "1|2|50");

@@ -7,12 +7,15 @@
 #include "game/battle/cards/towerChoices.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/battle/stage/Suspense.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/tips/common.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 
@@ -42,30 +45,49 @@ int takeFirst(std::deque<int>& queue) {
 // ---- the queue ----
 
 void Choices::showSkillPanelCheck() {
-    if (!BaseGameCtrl::isPlaying() || battle.isEnding() || battle.isNearlyWon() || ScrollPanelCount > 0)
-        return;
-    if (skillUpgradeQuene.empty() && towerSkillUpgradeQuene.empty()) return;
-    const int next = (skillUpgradeQuene.empty() ? towerSkillUpgradeQuene : skillUpgradeQuene).front();
-    const double early = lastChoice + breath - World::current().seconds();
-    if (next == oneLevel && lastChoice > 0.0 && early > 0.0) {
-        battle.after(static_cast<float>(early), [this] { showSkillPanelCheck(); });
-        return;
-    }
-    if (!skillUpgradeQuene.empty()) {
+    if (BaseGameCtrl::isPlaying() && !battle.isEnding() && !battle.isNearlyWon() && ScrollPanelCount == 0)
+        offerNext();
+}
+
+bool Choices::isTimeToAsk() const {
+    const double played = World::current().seconds() - lastPause;
+    if (played <= 0.0) return true;  // it still goes on
+    const Suspense* const suspense = battle.find<Suspense>();
+    return played >= breath * battle.mTimesScale && !(suspense && suspense->isOn());
+}
+
+bool Choices::comesByItself(bool isForTowers) const {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const bool isNothingLeft = isForTowers ? !CanUpgradeTowerSkill() : hero && hero->allSkillOwned;
+    return isNothingLeft || (!adviser && (isForTowers ? Skip_TowerSkill : Skip_RoleSkill));
+}
+
+bool Choices::isDue(bool isForTowers) const {
+    return !(isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene).empty() &&
+           (isTimeToAsk() || comesByItself(isForTowers));
+}
+
+void Choices::offerNext() {
+    if (isDue(false)) {
         const int asked = takeFirst(skillUpgradeQuene);
         asked == oneLevel ? offerSkill() : offerSkillScroll(asked);
-    } else if (!towerSkillUpgradeQuene.empty()) {
+    } else if (isDue(true)) {
         const int asked = takeFirst(towerSkillUpgradeQuene);
         asked == oneLevel ? offerTowerSkill() : offerTowerScroll(asked);
     }
 }
 
+bool Choices::takeNextLevel(bool isForTowers) {
+    std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    const bool isNext = !queue.empty() && queue.front() == oneLevel && !comesByItself(isForTowers) &&
+                        !(isForTowers && isDue(false));
+    if (isNext) queue.pop_front();
+    return isNext;
+}
+
 void Choices::offerSkill() {
     playerCtrl* const hero = playerCtrl::Instance;
-    if (hero && hero->allSkillOwned) {
-        drinkTea();
-        return checkSoon();
-    }
+    if (hero && hero->allSkillOwned) return drinkTea();
     const auto chooseAny = [this] {
         playerCtrl* const learner = playerCtrl::Instance;
         if (learner) battle.start(learn({advised(learner->getRandomSkills(cardsDrawn()), false)}, false));
@@ -81,21 +103,16 @@ int Choices::advised(const std::vector<int>& cards, bool isForTowers) const {
 void Choices::offerSkillScroll(int count) {
     playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
-    if (hero->allSkillOwned) {
-        drinkTea(1.0f, 1.0f);
-        return checkSoon();
-    }
+    if (hero->allSkillOwned) return drinkTea(1.0f, 1.0f);
     if (const int blown = GameCtrl::GetSpecialEffect(badDays::strongBreeze); blown > 0) count = blown;
     const std::vector<int> skills = battle.scrollSkills(count);
-    if (isAllTea(skills)) {
-        drinkTea(heroHealing * static_cast<float>(count), dragonHealing * static_cast<float>(count));
-        return checkSoon();
-    }
+    if (isAllTea(skills))
+        return drinkTea(heroHealing * static_cast<float>(count), dragonHealing * static_cast<float>(count));
     openScroll(panels::skillScroll, skills, Skip_RoleSkill, false);
 }
 
 void Choices::offerTowerSkill() {
-    if (!CanUpgradeTowerSkill()) return checkSoon();
+    if (!CanUpgradeTowerSkill()) return;
     const auto chooseAny = [this] {
         battle.start(learn({advised(getRandomTowerSkills(cardsDrawn(), true), true)}, true));
     };
@@ -123,6 +140,7 @@ OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
     battle.PauseGame(BaseGameCtrl::Hold::Choice);
     PanelMng::HideHints();  // or they cover the cards
     ++ScrollPanelCount;
+    lastPause = World::current().seconds();
     return {&battle, [this, chooseAny = std::move(chooseAny)] {
                 --ScrollPanelCount;
                 battle.SetPlaying(true);
@@ -131,7 +149,6 @@ OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
 }
 
 void Choices::goOn() {
-    lastChoice = World::current().seconds();
     if (ScrollPanelCount == 0) battle.ResumeGame(BaseGameCtrl::Hold::Choice);
 }
 
@@ -143,26 +160,32 @@ void Choices::choiceClosed() {
     fire(events::skillPanelClosed);
 }
 
-void Choices::checkSoon() {
-    battle.after(pauseBetween, [this] { showSkillPanelCheck(); });
-}
-
 // ---- what asks for them ----
 
 void Choices::LevelUp(int lv) {
     skillUpgradeQuene.insert(skillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
     showSkillPanelCheck();
+    if (!skillUpgradeQuene.empty() && playerCtrl::Instance)
+        promise(LocalLanguage::GetTipsFormat(tips::level, playerCtrl::Instance->m_Level));
 }
 
 void Choices::showScroll(int count, bool isTowerScroll) {
-    (isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene).push_front(count);
+    std::deque<int>& queue = isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    queue.push_front(count);
     showSkillPanelCheck();
+    if (!queue.empty()) promise(nameOf(ExcelDB::Instance().ItemTable(items::skillScroll)));
 }
 
 void Choices::CrystalLevelUp(int lv, bool check) {
     if (!CanUpgradeTowerSkill()) return;
     towerSkillUpgradeQuene.insert(towerSkillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
     if (check) showSkillPanelCheck();
+}
+
+void Choices::promise(const std::string& words) const {
+    constexpr Color gold{1.0f, 0.77f, 0.18f};
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (hero && BaseGameCtrl::isPlaying()) battle.ShowLabel(words, hero->getTopPos(), gold);
 }
 
 int Choices::GetShowLevel() const {
@@ -200,6 +223,7 @@ Routine Choices::learn(std::vector<int> skills, bool isForTowers) {
                          learned);
         co_await waitSeconds(pauseBetween);
     }
+    if (adviser) lastPause = World::current().seconds();  // as if a page had been open until now
     showSkillPanelCheck();
 }
 
@@ -257,5 +281,4 @@ void Choices::chooseLater(const std::vector<int>& skills, const std::vector<int>
     const auto isKnown = [](int asked) { return asked == oneLevel || (asked > 0 && asked <= mostOfScroll); };
     std::ranges::copy_if(skills, std::back_inserter(skillUpgradeQuene), isKnown);
     std::ranges::copy_if(towerSkills, std::back_inserter(towerSkillUpgradeQuene), isKnown);
-    checkSoon();
 }

@@ -10,8 +10,9 @@
 
 class BaseGameCtrl;
 
-// Each level and each scroll of a battle brings cards to choose from. One choice comes after the other, and
-// play stands as long as one is open.
+// Each level and each scroll of a battle brings cards to choose from. They gather until the player has fought
+// for a while and can take his eyes off the field. Then they come one after the other, and play stands until
+// all have been chosen.
 class Choices {
 public:
     explicit Choices(BaseGameCtrl& of) : battle(of) {}
@@ -23,7 +24,7 @@ public:
     static constexpr int oneLevel = -1;  // in a queue; other numbers are scrolls with so many skills
     std::deque<int> skillUpgradeQuene;
     std::deque<int> towerSkillUpgradeQuene;
-    float breath = 4.0f;  // seconds of play before the next level asks; a scroll opens at once
+    float breath = 14.0f;  // seconds between two pauses, as the player feels them: he may play faster
 
     void LevelUp(int lv);
     void CrystalLevelUp(int lv, bool check);
@@ -32,6 +33,10 @@ public:
                      const std::vector<int>& towerSkills);  // as in the queues
     void showSkillPanelCheck();
     void goOn();  // after the one that has been made
+    // As a page is about to close: the next one covers the field before it is seen.
+    void offerNext();
+    // If more cards of that kind come now: they are dealt onto the page that is open.
+    bool takeNextLevel(bool isForTowers);
     // Before a panel asks. Answers with what to do when it can't be shown.
     OwnedCall<> waitForChoice(std::function<void()> chooseAny);
     // The levels whose choice has been offered.
@@ -67,18 +72,21 @@ public:
     static std::string GetTowerSkillName(int skillId);
 
 private:
+    bool isTimeToAsk() const;
+    bool comesByItself(bool isForTowers) const;  // and holds up nobody
+    bool isDue(bool isForTowers) const;
+    void promise(const std::string& words) const;  // that cards will come
     void offerSkill();
     void offerSkillScroll(int count);
     void offerTowerSkill();
     void offerTowerScroll(int count);
     void openScroll(const Panel<std::vector<int>, bool>& panel, const std::vector<int>& skills,
                     bool isAutomatic, bool isForTowers);
-    void checkSoon();
     int cardsDrawn() const;
     int advised(const std::vector<int>& cards, bool isForTowers) const;
     Routine learn(std::vector<int> skills, bool isForTowers);  // one after the other
 
     BaseGameCtrl& battle;
     bool isNobodyThere = false;
-    double lastChoice = 0.0;  // when it was made
+    double lastPause = -1e9;  // second of the world, which stands meanwhile
 };

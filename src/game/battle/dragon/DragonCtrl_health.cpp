@@ -39,7 +39,8 @@ void DragonCtrl::onPhysicsStep(float seconds) {
 }
 
 void DragonCtrl::touchedBy(const Collider& other) {
-    enemyCtrl* const enemy = curHp > 0.0f && InvincibleTimes <= 0.0f ? other.findOwner<enemyCtrl>() : nullptr;
+    const bool canBeHurt = BaseGameCtrl::isPlaying() && curHp > 0.0f && InvincibleTimes <= 0.0f;
+    enemyCtrl* const enemy = canBeHurt ? other.findOwner<enemyCtrl>() : nullptr;
     if (!enemy || enemy->curHp <= 0.0f || !enemy->CanAttack()) return;
     EnterAddHp(-enemy->Atk);
     enemy->ResetAttack();

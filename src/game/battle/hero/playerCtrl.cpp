@@ -65,7 +65,8 @@ void playerCtrl::showToCamera(Object* who) {
 }
 
 void playerCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying() || IsDead) return;
+    if (IsDead) return;
+    if (!BaseGameCtrl::isPlaying()) return walk({});  // or she would march on the spot when all is over
     m_LastCircleDamgeCd -= seconds;
     m_LastWetFloorDamageCd -= seconds;
     if (m_FreezingTime > 0.0f) {

@@ -38,7 +38,6 @@ public:
     bool isHeadingFor(Vec2 place) const { return heading.dot(place - position()) > 0.0f; }
 
     // ---- health ----
-    void hideHealth();
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
     void addHpPercent(float rate) { addHp(maxHp * rate); }
     int whoHitLast() const { return lastHitBy; }  // see damageSources.h
@@ -90,6 +89,7 @@ public:
 
     // ---- looks ----
     void SetDressUp(int uid);
+    void lookOn(Vec2 place);  // all that belongs to fighting leaves her
     void SetRoleWeaponAni(bool isExperience);
     void showCast(int skillType);  // a gesture, when it is the weapon's own
 

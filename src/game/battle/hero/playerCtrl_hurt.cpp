@@ -91,7 +91,6 @@ void playerCtrl::beSafe(float seconds) {
     wudiObj->setActive(true);
 }
 
-void playerCtrl::hideHealth() { hpSlider->object().setActive(false); }
 void playerCtrl::showHealth() { hpSlider->setValue(maxHp > 0.0f ? curHp / maxHp : 0.0f); }
 
 void playerCtrl::slowDown(float rate, float seconds) {

@@ -64,6 +64,11 @@ void playerCtrl::SetRoleWeaponAni(bool isExperience) {
 
 // ---- what the figure does ----
 
+void playerCtrl::lookOn(Vec2 place) {
+    face((place - position()).normalised());
+    for (Object* part : object().children()) part->setActive(part == playerScale);
+}
+
 void playerCtrl::gesture(Name movement) {
     if (gestures) gestures->trigger(movement);
 }

@@ -3,8 +3,8 @@
 
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/night/NightSchedule.h"
+#include "game/battle/night/TMJsonRecord.h"
 
-struct TMJsonRecord;
 struct TMStageTable;
 
 // A night shift: Wren is asleep, and the dragon has nobody but his towers. Each wave that has gone home
@@ -48,10 +48,11 @@ private:
     void track(std::string_view event) const;
 
     std::optional<TMJsonRecord> recordOfThisNight() const;
-    void writeGameData() const override;
+    void writeGameData() override;
     void LoadGame(const TMJsonRecord& record);
 
     DragonCtrl* dragon = nullptr;
     std::vector<Object*> grounds;
+    TMJsonRecord lastRecord;
     bool isBossShown = false;  // in this step
 };

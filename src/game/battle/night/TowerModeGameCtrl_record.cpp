@@ -17,22 +17,24 @@ void TowerModeGameCtrl::ClearGameData() {
     CacheUserData::UpdateTMGameData("");
 }
 
-void TowerModeGameCtrl::writeGameData() const {
-    TMJsonRecord now;
+void TowerModeGameCtrl::writeGameData() {
+    TMJsonRecord& now = lastRecord;  // whose texts and lists lend their memory
     now.stage = stage();
     now.gameTime = gameTime;
+    now.luck = luck;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
     now.isLost = phase == Phase::Lost;
     now.dragonHp = roundHalfEven(dragon->curHp);
     now.dragonOver = roundHalfEven(dragon->curAtkOver);
     now.crystalLv = m_CrystalLv;
-    now.dic_towerSkillTimes = takenCards();
-    now.buildTowers = builtTowers();
-    now.towerDamage = pairsText(statistics.towerDamage);
+    writePairs(side().dic_towerSkillTimes, now.dic_towerSkillTimes);
+    writeTowers(now.buildTowers);
+    writePairs(statistics.towerDamage, now.towerDamage);
     now.toSpawnEnemy = schedule.SpawnEnemyList;
     now.waveEnemyCount = schedule.waveEnemyCount;
     now.waveKilledCnt = m_WaveKilledCnt;
+    now.spawnedSpecEnemy.clear();
     for (const Object* object : enemys->children()) {
         const enemyCtrl* const enemy = object->find<enemyCtrl>();
         if (!enemy || enemy->IsDead) continue;
@@ -43,7 +45,8 @@ void TowerModeGameCtrl::writeGameData() const {
     now.towerSkillUpgradeQuene.assign(choices.towerSkillUpgradeQuene.begin(),
                                       choices.towerSkillUpgradeQuene.end());
     now.keptPlans = choices.keptPlans;
-    CacheUserData::UpdateTMGameData(writeRecord(now));
+    writeRecord(now, writtenRecord);
+    CacheUserData::UpdateTMGameData(writtenRecord);
 }
 
 void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
@@ -66,5 +69,6 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     std::erase_if(schedule.m_BossTime, [this](int second) { return second < gameTimeInt; });
     choices.keptPlans = record.keptPlans;
     choices.chooseLater({}, record.towerSkillUpgradeQuene);
+    keepLuck(record.luck);
     if (record.isLost) dragon->die();  // once more, and the player is asked once more
 }

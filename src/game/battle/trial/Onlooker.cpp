@@ -1,15 +1,18 @@
 #include "game/battle/trial/Onlooker.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/ExcelDB.h"
 
 namespace {
 constexpr float hurry = 5.0f;  // seconds between two cards
-constexpr int few = 10;        // monsters
+constexpr float samePause = 0.5f;
+constexpr int few = 10;  // monsters
 constexpr float heroShock = 0.4f, dragonShock = 0.05f;
 constexpr float firstMinute = 60.0f, lastHalfMinute = 30.0f;
 
@@ -21,6 +24,7 @@ void Onlooker::look(const BaseGameCtrl& battle, float stepSeconds) {
     now += stepSeconds;
     const int inView = watchMonsters(battle);
     watchCards(battle);
+    watchPauses(battle);
     if (const DragonCtrl* const kettle = battle.m_DragonCtrl)
         seen.dragonLowest = std::min(seen.dragonLowest, kettle->curHp / kettle->maxHp);
     if (battle.m_IsEnd) return watchBoss(battle, inView, stepSeconds);
@@ -75,6 +79,20 @@ void Onlooker::watchCards(const BaseGameCtrl& battle) {
         seen.hurriedCards += now - lastCard < hurry;
         lastCard = now;
     }
+}
+
+// Nobody sees the pages of such a battle: what they have brought comes one after the other.
+void Onlooker::watchPauses(const BaseGameCtrl& battle) {
+    ExcelDB& tables = ExcelDB::Instance();
+    int sum = 0;
+    if (const playerCtrl* const wren = playerCtrl::Instance) {
+        for (const int skill : wren->skillList) sum += tables.SkillTable(skill)->Level;
+        for (const int habit : wren->passiveSkillList) sum += tables.PassiveSkillTable(habit)->Level;
+    }
+    for (const auto& [plan, times] : battle.side().dic_towerSkillTimes) sum += times;
+    if (std::exchange(taken, sum) >= sum) return;
+    seen.pauses += now - lastTaken > samePause;
+    lastTaken = now;
 }
 
 float Onlooker::Wounds::feel(const LivingObject& who) {

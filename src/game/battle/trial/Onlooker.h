@@ -17,6 +17,7 @@ struct Impressions {
     float firstCard = 0.0f, secondCard = 0.0f;  // seconds; 0: never
     int cards = 0;
     int hurriedCards = 0;  // within five seconds of the one before
+    int pauses = 0;        // in which play stands for one card or for several
 
     float dragonLowest = 1.0f;  // share of his health at the worst moment
 
@@ -49,6 +50,7 @@ private:
     void watchBoss(const BaseGameCtrl& battle, int inView, float stepSeconds);
     void countView(const BaseGameCtrl& battle, int inView, float stepSeconds);
     void watchCards(const BaseGameCtrl& battle);
+    void watchPauses(const BaseGameCtrl& battle);
     void watchWounds(const BaseGameCtrl& battle);
 
     Impressions seen;
@@ -57,6 +59,8 @@ private:
     float empty = 0.0f;                      // seconds since somebody was in view
     int stepsInFirstMinute = 0, stepsBeforeTheBoss = 0;
     float lastCard = -100.0f;
+    int taken = 0;              // levels of all that was learned and built
+    float lastTaken = -100.0f;  // second
     Wounds hero, dragon;
     int second = 0;
 };

@@ -21,7 +21,7 @@ int firstStageAt(int place) {
     return Config::StageCount;
 }
 
-const bool areShown = [] {
+const bool arePlacesShown = [] {
     for (int place = 1; place <= places; ++place)
         Tour::add({"place-" + std::to_string(place), 1900 + place,
                    [place] { playForPictures(firstStageAt(place), 1); }, 4.0f});

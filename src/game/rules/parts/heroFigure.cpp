@@ -35,15 +35,21 @@ std::string_view wornIn(int slot, int uid) {
     const EquipTable* const row = piece ? ExcelDB::Instance().EquipTable(piece->EquipId) : nullptr;
     return row ? std::string_view(row->Icon) : std::string_view();
 }
+
+// 0: none. A newer game may have some that this one doesn't know.
+int coatOf(int uid) {
+    const int coat = SettingMng::Get(settings::wornSkin, uid);
+    return ExcelDB::Instance().SkinUpgradeTable(coat, 1) ? coat : 0;
+}
 }  // namespace
 
 std::string heroFigure::nameOf(int uid) {
-    const int skin = SettingMng::Get(settings::wornSkin, uid);
+    const int skin = coatOf(uid);
     return skin > 0 ? "Zhujue/pifu0" + std::to_string(skin) : "Zhujue/zhujueqietu2";
 }
 
 void heroFigure::dress(Object& figure, int uid) {
-    const int skin = SettingMng::Get(settings::wornSkin, uid);
+    const int skin = coatOf(uid);
     for (const auto& [part, drawing, slot] : garments) {
         Object* const limb = figure.descendant(part);
         const std::string_view worn = skin > 0 ? std::string_view() : wornIn(slot, uid);
@@ -56,7 +62,7 @@ void heroFigure::dress(Object& figure, int uid) {
 }
 
 std::string heroFigure::pictureOf(const std::string& picture, int uid) {
-    const int skin = SettingMng::Get(settings::wornSkin, uid);
+    const int skin = coatOf(uid);
     if (skin > 0) return picture + "-" + std::to_string(skin);
     std::string dressed = picture;
     for (const int slot : {hatSlot, coatSlot})

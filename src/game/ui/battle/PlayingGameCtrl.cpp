@@ -141,8 +141,11 @@ constexpr Vec2 insteadOfTheClock{54.0f, -24.0f};
 constexpr float scaleThere = 0.65f;        // of the bosses' bars, between the levels and the buttons
 constexpr Vec2 overHisFace{20.0f, 45.0f};  // clear of the seconds
 
-const Picture* faceOf(const EnemyTable& monster) {
-    return Assets::get<Picture>("figures/monsters/" + monster.Image);
+// In the middle, also that of somebody who flies above his feet.
+void showFace(Image& place, const EnemyTable& monster) {
+    const Picture* const figure = Assets::get<Picture>("figures/monsters/" + monster.Image);
+    place.setPicture(figure);
+    place.rect().setPivot(figure->drawn.centre());
 }
 
 const Speeds& speeds() { return PoolMng::battle.is(Fight::Night) ? ofNights : ofStages; }
@@ -267,7 +270,7 @@ void PlayingGameCtrl::showWhoComes() {
     const EnemyTable* const boss = GameCtrl::Instance ? GameCtrl::Instance->nextBoss() : nullptr;
     whoComes->setActive(boss);
     if (!boss) return;
-    comingFace->setPicture(faceOf(*boss));
+    showFace(*comingFace, *boss);
     comingName->setText(boss->Name);
 }
 
@@ -279,7 +282,7 @@ void PlayingGameCtrl::BossAppear(int insId, int enemyId) {
     Object& bar = bossBar->create(&bossHpLayout->object());
     bar.find<Slider>()->setValue(1.0f);
     bar.child("name")->find<Text>()->setText(boss->Name);
-    bar.child("face")->find<Image>()->setPicture(faceOf(*boss));
+    showFace(*bar.child("face")->find<Image>(), *boss);
     bossHps[insId] = bar.find<Slider>();
     if (!PoolMng::battle.is(Fight::Night)) goldGroup->setActive(false);
     putBossesFirst();
@@ -310,7 +313,7 @@ void PlayingGameCtrl::showWhoIsLeft(int count, int enemyId) {
     if (!left->isSelfActive() || !one) return;
     clock->setActive(false);
     progressText->object().setActive(false);
-    leftFace->setPicture(faceOf(*one));
+    showFace(*leftFace, *one);
     leftText->setText(LocalLanguage::GetTipsFormat(tips::timesLeft, count));
 }
 
@@ -332,7 +335,7 @@ void PlayingGameCtrl::showWhoWon() {
         ExcelDB::Instance().EnemyTable(-std::min(playerCtrl::Instance->whoHitLast(), 0));
     whoWon->object().setActive(monster);
     if (!monster) return whoWonText->setText(LocalLanguage::GetTips(tips::wrenIsDown));
-    whoWon->setPicture(faceOf(*monster));
+    showFace(*whoWon, *monster);
     whoWonText->setText(LocalLanguage::GetTipsFormat(tips::wrenWasHitBy, monster->Name));
 }
 

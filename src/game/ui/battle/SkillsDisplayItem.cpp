@@ -54,6 +54,7 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
         if (!beginAlike(first, face.effect)) face.effect = first + "\n" + face.effect;
     } else {
         face.change = skillLooks::change(skillId);
+        if (!face.change.all.empty()) face.effect += "\n" + face.change.all;
     }
     face.rank = LocalLanguage::GetTips(tips::qualityName(skill.quality));
     face.level = isTea ? 0 : skill.level;

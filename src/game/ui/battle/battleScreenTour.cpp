@@ -20,7 +20,7 @@
 
 // Each screen over a battle that is going on.
 namespace {
-constexpr int kingGrudge = 59;
+constexpr int bat = 6, kingGrudge = 59;
 constexpr Vec2 farBelow{4.0f, -27.0f};
 
 void goOn() {
@@ -61,6 +61,7 @@ TOUR_STOP("battle-choice", 434, 0.8f) {
     playerCtrl* const hero = playerCtrl::Instance;
     for (const int skill : {1, 6, 113}) hero->addSkill(skill);
     for (const int skill : {1001, 1005}) hero->AddPassiveSkill(skill);
+    GameCtrl::Instance->choices.breath = 0.0f;
     GameCtrl::Instance->choices.LevelUp(1);
     Tour::expect(panels::skillChoice);
 }
@@ -110,7 +111,7 @@ TOUR_STOP("battle-paused-towers", 441, 0.6f) {
 TOUR_STOP("battle-statistics", 442, 0.6f) { press("btnStatistics"); }
 TOUR_STOP("battle-hero-down", 443, 2.5f) {
     goOn();
-    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f, damageSources::monster(kingGrudge));
+    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f, damageSources::monster(bat));
 }
 TOUR_STOP("battle-last-boss", 444, 0.6f) {
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});

@@ -19,6 +19,7 @@ Skill skill(int id);
 struct Change {
     std::string what, now, next;
     int attribute = 0;  // of a tower
+    std::string all{};  // what a larger number comes to, since each one of them does less
 };
 Change change(int skill);
 Change towerChange(const TowerSkillTable& card, int taken);

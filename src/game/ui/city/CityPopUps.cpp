@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/object/World.h"
 #include "engine/storage/KeyValueStore.h"
-#include "engine/ui/Pointers.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
@@ -20,6 +18,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/draws.h"
+#include "game/core/names/panels/people.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"
@@ -66,11 +65,11 @@ constexpr int eachIsNew = 0;  // in place of a flag of settings::openedOffer
 
 // What the player has been shown.
 struct Greetings {
-    bool daily = false, signIn = false, recharge = false;
+    bool signIn = false;
     // ---- since the last battle ----
-    bool something = false, offer = false, advice = false, pack = false, nextStage = false, arrival = false;
+    bool something = false, offers = false, advice = false, nextStage = false, arrival = false;
     bool defeatOffer = false;  // has begun and not opened yet
-    bool isReading = false;    // or upgrading: no offer falls into that
+    bool isReading = false;    // or upgrading: nothing falls into that
 };
 Greetings& shown() { return Player::part<Greetings>(); }
 
@@ -127,40 +126,23 @@ bool tellSomething() {
                bringFirstGear() || guide.CheckUnlock() || guide.CheckGuide(false) || guide.CheckGuide(true);
 }
 
-// A finger that is on its way to a button must not meet a price: an offer waits until the player rests on the
-// map, and stays behind its door if he goes on.
-Routine offerAtRest(Ref<Object> scene, Panel<> panel, int flag) {
-    constexpr double rest = 2.0;
-    const auto now = [] { return World::current().realSeconds(); };
-    const Attention& attention = Pointers::current().attention();
-    for (double since = now(); now() - since < rest || attention.secondsUntouched() < rest;) {
-        co_await nextFrame();
-        if (!scene) co_return;
-        if (isBusy() || GuideMng::IsGuiding) since = now();
-    }
-    if (!runningOffers::mayOpenByItself()) co_return;
+// One a day, and none that he has seen.
+bool offer(const Panel<>& panel, int flag, bool (*isDue)()) {
+    if (flag != eachIsNew && SettingMng::GetFlag(settings::openedByThemselves, flag)) return false;
+    if (!isDue()) return false;
     runningOffers::noteOpenedByItself();
     if (flag != eachIsNew) SettingMng::SetFlag(settings::openedByThemselves, flag, true);
     open(panel);
-}
-
-// One a day, and none that he has seen. Whoever has just come hears the news first, and plays.
-bool offer(const Panel<>& panel, int flag, bool (*isDue)()) {
-    const bool hasPlayed = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
-    if (!hasPlayed || shown().isReading || shown().offer || !runningOffers::mayOpenByItself()) return false;
-    if (flag != eachIsNew && SettingMng::GetFlag(settings::openedByThemselves, flag)) return false;
-    if (!isDue()) return false;
-    GameMng::Instance().start(offerAtRest(Ref<Object>(&sceneRoot()), panel, flag));
-    return shown().offer = true;
+    return true;
 }
 
 // ---- each of these counts as shown once it has said yes ----
 
 // After a defeat nobody wants to be sold tea.
 bool isDailyDue() {
-    if (shown().daily || GameMng::IsBackFromFail || !DailyLimitMng::IsShowDaily()) return false;
+    if (GameMng::IsBackFromFail || !DailyLimitMng::IsShowDaily()) return false;
     DailyLimitMng::SetHasShow();
-    return shown().daily = true;
+    return true;
 }
 
 // Whoever comes from a battle has a result to look at.
@@ -174,11 +156,11 @@ bool isSignInDue() {
 bool isFirstRechargeDue() {
     KeyValueStore& store = KeyValueStore::instance();
     const int times = store.number(rechargeCounter);
-    if (shown().recharge || times >= firstRechargeShowings || StatMng::Get(stats::offersBought, Total) > 0 ||
+    if (times >= firstRechargeShowings || StatMng::Get(stats::offersBought, Total) > 0 ||
         !welcomeGifts::isOnSale() || !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
         return false;
     store.set(rechargeCounter, times + 1);
-    return shown().recharge = true;
+    return true;
 }
 
 // Something to wear for beginners who have lost, unless they are about to help themselves.
@@ -226,7 +208,7 @@ bool isAdviceDue() {
 
 // The boss of a region leaves his luggage as he falls.
 bool isStagePackDue() {
-    if (!GameMng::IsBackFromSucc || std::exchange(shown().pack, true)) return false;
+    if (!GameMng::IsBackFromSucc) return false;
     const int won = SettingMng::Get(settings::highestStage);
     const StageTable* const stage = ExcelDB::Instance().StageTable(won);
     if (!stage || stage->IapId <= 0 || !stages::isLastOfRegion(*stage) ||
@@ -234,6 +216,21 @@ bool isStagePackDue() {
         return false;
     CacheUserData::UpdateStageSuggest(won);
     return true;
+}
+
+// A price never comes under a finger that is on its way elsewhere: it opens as the city appears after a
+// battle, before the player can begin anything, or stays behind its door.
+bool openOffer() {
+    const bool hasPlayed = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
+    if (std::exchange(shown().offers, true) || !hasPlayed || shown().isReading ||
+        !runningOffers::mayOpenByItself())
+        return false;
+    return offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||
+           offer(panels::firstRecharge, settings::openedOffer::welcome, isFirstRechargeDue) ||
+           offer(panels::defeatOffer, settings::openedOffer::defeat, isFailureOfferDue) ||
+           offer(panels::triggerOffer, settings::openedOffer::started, isStartedOfferDue) ||
+           offer(panels::stageAdvice, eachIsNew, isStagePackDue) ||
+           offer(panels::piggyBank, settings::openedOffer::piggyBank, isPiggyBankDue);
 }
 
 // The one after that on the road. Errands are done once.
@@ -254,8 +251,8 @@ const StageTable* nextToPlay() {
     return GameMng::IsBackFromSucc && !isMapNew ? stageAfter(*fought) : nullptr;
 }
 
-// The button that he has pressed promises it, so no offer comes between. Who has gone elsewhere first finds
-// the stage on the map: later nothing opens over it by itself.
+// The button that he has pressed promises it. Who has gone elsewhere first finds the stage on the map: later
+// nothing opens over it by itself.
 bool showNextStage() {
     const bool isFromBattle = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
     if (!isFromBattle || !isFromRoad() || std::exchange(shown().nextStage, true)) return false;
@@ -266,6 +263,14 @@ bool showNextStage() {
     runningOffers::afterABreath([next] {
         if (isOnMap()) BtnLevelCtrl::show(*next);
     });
+    return true;
+}
+
+// After the last victory a stage is marked as new that there is none of: then he reads how the story ends.
+bool hasStoryEnded() {
+    const int next = SettingMng::Get(settings::highestStageOrder) + 1;
+    if (SettingMng::Get(settings::newStageOrder) != next || stages::ofOrder(next)) return false;
+    SettingMng::Add(settings::newStageOrder, 1);
     return true;
 }
 
@@ -293,10 +298,10 @@ bool explainHelpGift() {
 void CityPopUps::begin() {
     GameMng::OnCreateRole();  // if he has come this far without a step
     Greetings& now = shown();
-    now.something = now.advice = now.pack = now.arrival = false;
+    now.something = now.advice = now.arrival = false;
+    now.offers = GuideMng::IsGuiding;  // whoever is led somewhere has begun something
     // The list that opens for who comes from elsewhere forgets it, and who grows first is led back there.
     now.nextStage = !isFromRoad() || isLedInCity();
-    now.offer = isLedInCity();  // who grows after a defeat buys nothing before his next battle
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
     if (giveBackBricks() || GameMng::GiveKeptRewards()) return;  // the others follow when he has seen it
     // Else the list opens from which he has set out, or what he has asked for after a defeat.
@@ -312,15 +317,9 @@ void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
     shown().isReading = isReading;
     const bool hasShown = offerUnfinishedBattle() || GameMng::CheckProfit() || looksAtNewRegion() ||
-                          tellSomething() || greet(panels::signIn, isSignInDue) ||
-                          greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() || showNextStage() ||
-                          offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||
-                          offer(panels::firstRecharge, settings::openedOffer::welcome, isFirstRechargeDue) ||
-                          offer(panels::defeatOffer, settings::openedOffer::defeat, isFailureOfferDue) ||
-                          greet(panels::skillAdvice, isAdviceDue) ||
-                          offer(panels::triggerOffer, settings::openedOffer::started, isStartedOfferDue) ||
-                          offer(panels::stageAdvice, eachIsNew, isStagePackDue) ||
-                          offer(panels::piggyBank, settings::openedOffer::piggyBank, isPiggyBankDue);
+                          greet(panels::lastPage, hasStoryEnded) || openOffer() || tellSomething() ||
+                          greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
+                          explainHelpGift() || showNextStage() || greet(panels::skillAdvice, isAdviceDue);
     if (hasShown || isReading) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;

@@ -80,6 +80,9 @@ int dueGuide(bool isByLevel, Fits fits) {
 // Nobody is dragged to the others: they wait on the page that they are about.
 bool comesByItself(const GuidingTable& start) { return start.Force > 0; }
 
+// It only leads on. What the first step says, the news have said.
+bool isDoor(const GuidingTable& step) { return step.Seq == 1 || step.Tip.empty(); }
+
 bool isOnOpenPage(const GuidingTable& start) {
     const Object* const tab = comesByItself(start) ? nullptr : findControl(start.FocusUi);
     return tab && isLeftOut(*tab);
@@ -129,9 +132,15 @@ void GuideMng::StartGuide(int guideId) {
     Log::info("StartGuide:" + std::to_string(guideId));
     m_GuideId = guideId;
     m_GuideSeq = 1;
+    opensDoors = false;
     scene = &sceneRoot();
     fire(events::doorsUnfold);
     StartStep();
+}
+
+void GuideMng::openWhatIsNew(int guideId) {
+    StartGuide(guideId);
+    opensDoors = true;
 }
 
 std::string GuideMng::CurrentGuide() const {
@@ -194,7 +203,13 @@ Routine GuideMng::lead(std::string control, bool isForced) {
             giveUp(control, isForced);
             co_return;
         }
+        if (opensDoors && isDoor(*row(m_GuideSeq)) && target && bringIntoView(*target)) {
+            press(*target);
+            guideSteps::goOnAfter(CurrentGuide());
+            co_return;
+        }
         if (!GameMng::GetPanel(panels::guide) && target && bringIntoView(*target)) {
+            opensDoors = false;
             open(panels::guide, control, m_GuideId, m_GuideSeq);
             co_await nextFrame();
         }

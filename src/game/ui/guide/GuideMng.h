@@ -21,8 +21,9 @@ public:
 
     bool CheckGuide(bool isByRoleLV);  // begins the next one of that kind that comes by itself, if it is due
     void StartGuide(int guideId);
-    void FinishStep(int toSeq = 0);  // 0: the next one follows
-    void FinishGuide(int guideId);   // done for good; none follows before the next scene
+    void openWhatIsNew(int guideId);  // goes through the doors by itself: the player has asked to be shown
+    void FinishStep(int toSeq = 0);   // 0: the next one follows
+    void FinishGuide(int guideId);    // done for good; none follows before the next scene
     void stepAside() { FinishGuide(m_GuideId); }
     static bool isWanted(int guide);   // it can lead, and shows what the player has not done yet
     std::string CurrentGuide() const;  // the step as "guide|step", for panels that take part
@@ -49,6 +50,7 @@ private:
 
     static inline PlayerValue<int> m_GuideId, m_GuideSeq;
     RoutineTicket leading;
-    Ref<Object> scene;    // guides end with it
-    Ref<Object> quietIn;  // the scene in which there was one
+    bool opensDoors = false;  // until there is something to read
+    Ref<Object> scene;        // guides end with it
+    Ref<Object> quietIn;      // the scene in which there was one
 };

@@ -172,21 +172,10 @@ void PanelGuideCtrl::PlaceTip(const Rect& control) {
     tipBg->object().setPosition(free.clamp({control.centre().x, y}));
 }
 
-// As if the finger had met it.
-void PanelGuideCtrl::pressTarget() {
-    if (!target) return;
-    Pressable* const control = target->object().findInChildren<Pressable>();
-    Object& pressed = control ? control->object() : target->object();
-    Pointer finger;
-    finger.place = finger.pressedAt = shown.centre();
-    finger.pressed = &pressed;
-    Pointers::send(pressed, PointerHook::Click, finger);
-}
-
 // Leaves first: what the control opens or closes is meant for the panel below.
 void PanelGuideCtrl::DoTouched() {
     close();
-    if (!guideSteps::isPresent(m_key)) pressTarget();
+    if (target && !guideSteps::isPresent(m_key)) press(target->object());
     guideSteps::goOnAfter(m_key);
 }
 

@@ -26,7 +26,6 @@ private:
     void makeRoom(const Rect& control);
     void PlaceHand(const Rect& control);
     void PlaceTip(const Rect& control);
-    void pressTarget();
     void DoTouched();
     void close();
 

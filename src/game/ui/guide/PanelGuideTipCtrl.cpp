@@ -1,9 +1,10 @@
+#include <fmt/format.h>
+
 #include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/panels.h"
 #include "game/core/names/icons.h"
@@ -45,7 +46,11 @@ PANEL(panels::guideTip, &PanelGuideTipCtrl::Init);
 
 namespace {
 constexpr int firstPassiveSkill = 1000;
+
+const Picture* large(std::string_view family, std::string_view icon) {
+    return Assets::get<Picture>(fmt::format("news/{}/{}", family, icon));
 }
+}  // namespace
 
 void PanelGuideTipCtrl::onCreated() {
     btnBack->onClick([this] { close(); });
@@ -82,19 +87,19 @@ void PanelGuideTipCtrl::announceFeature(int id) {
 
 void PanelGuideTipCtrl::announceTower(int id) {
     if (const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(id))
-        show(tips::newTower, tower->Name, tower->Des, AssetMng::LoadIcon(tower->Icon, icons::tower),
+        show(tips::newTower, tower->Name, tower->Des, large(icons::tower, tower->Icon),
              settings::towerTipSeen(id));
 }
 
 void PanelGuideTipCtrl::announceSkill(int id) {
     if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(id))
-        show(tips::newSkill, skill->Name, skill->Des, AssetMng::LoadIcon(skill->Icon, icons::skill),
+        show(tips::newSkill, skill->Name, skill->Des, large(icons::skill, skill->Icon),
              settings::skillTipSeen(skill->Type));
 }
 
 void PanelGuideTipCtrl::announcePassiveSkill(int id) {
     if (const PassiveSkillTable* const skill = ExcelDB::Instance().PassiveSkillTable(id))
-        show(tips::newSkill, skill->Name, skill->Des, AssetMng::LoadIcon(skill->Icon, icons::skill),
+        show(tips::newSkill, skill->Name, skill->Des, large(icons::skill, skill->Icon),
              settings::attributeTipSeen(skill->AttrId));
 }
 
@@ -104,7 +109,7 @@ void PanelGuideTipCtrl::close(int follow) {
     done();
     if (follow > 0) {
         GameMng::IsBackFromSucc = false;  // he goes there instead of on to the next stage
-        GuideMng::Instance().StartGuide(follow);
+        GuideMng::Instance().openWhatIsNew(follow);
     }
     fire(events::panelsClosed);
 }

@@ -93,3 +93,12 @@ bool bringIntoView(const Object& control) {
     if (list && rect && !list->viewport().contains(rect->centre())) list->showPart(*rect);
     return isFree(control);
 }
+
+void press(Object& control) {
+    Pressable* const inner = control.findInChildren<Pressable>();
+    Object& pressed = inner ? inner->object() : control;
+    Pointer finger;
+    if (const UiRect* const rect = control.find<UiRect>()) finger.place = finger.pressedAt = rect->centre();
+    finger.pressed = &pressed;
+    Pointers::send(pressed, PointerHook::Click, finger);
+}

@@ -22,3 +22,6 @@ bool isLeftOut(const Object& control);
 bool isFree(const Object& control, const Object* pointer = nullptr);
 // The same, after a look at where its list has been scrolled to.
 bool bringIntoView(const Object& control);
+
+// As if a finger had met its middle.
+void press(Object& control);

@@ -12,6 +12,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/guide.h"
+#include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips/common.h"
@@ -33,7 +34,7 @@
 // One piece of equipment that somebody has. Ours can be put on and taken off, and its slot raised.
 class EquipDesPanelCtrl : public Component {
 public:
-    FIELDS(equipName, item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, topCost,
+    FIELDS(equipName, item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, topOffer,
            topPattern, topPatterns, topCoin, topGold, gems, gem, btnPutOn, btnTakeOff, btnGood)
     void init(int seq, int uid, int slot);
 
@@ -47,6 +48,7 @@ private:
     void TakeOff();
     void Intensify();
     void TopIntensify();
+    void raise(const EquipManager::Raise& levels);
     void celebrate();
     void showGems();
     void showOnlyGems();
@@ -65,7 +67,7 @@ private:
     Button* btnIntensify = nullptr;
     Button* btnTopIntensify = nullptr;
     Text* topText = nullptr;
-    Object* topCost = nullptr;  // of all these levels together
+    Object* topOffer = nullptr;  // that button, and what all these levels take
     Image* topPattern = nullptr;
     Text* topPatterns = nullptr;
     Image* topCoin = nullptr;
@@ -180,7 +182,7 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
                     canRise ? LocalLanguage::GetTipsFormat(tips::valueAtLevel, name, level + 1) : name,
                     valueAt(level), canRise ? valueAt(level + 1) : "", "", std::exchange(hasRisen, false)}},
                   canRise && !isPresent() ? costOf(type, next) : "");
-    btnIntensify->object().parent()->setActive(canRise);
+    for (Object* row : {btnIntensify->object().parent(), topOffer->parent()}) row->setActive(canRise);
     btnIntensify->setGrey(!isPresent() && !EquipManager::canPay(type, next));
     showTop(level, EquipManager::largestRaise(shown));
 }
@@ -188,9 +190,8 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
 // Who learns what the first button does isn't offered another one beside it.
 void EquipDesPanelCtrl::showTop(int level, const EquipManager::Raise& most) {
     const bool isOffered = most.levels > 1 && !GuideMng::pointsAt("Panel_EquipDescrip/btnIntensify");
-    btnTopIntensify->object().setActive(isOffered);
     topText->setText(LocalLanguage::GetTipsFormat(tips::upToLevel, level + most.levels));
-    topCost->setActive(isOffered);
+    topOffer->setActive(isOffered);
     topPattern->setPicture(AssetMng::LoadItemIcon(Config::EquipLevelItem.at(type - 1)));
     topPatterns->setText(Util::FormatNum(most.patterns));
     topCoin->setPicture(AssetMng::LoadItemIcon(items::gold));
@@ -227,9 +228,22 @@ void EquipDesPanelCtrl::Intensify() {
     if (canPay && EquipManager::buy(type, next)) celebrate();  // else the player has been told
 }
 
+// So much gold never goes by a stray tap: it may have been saved for something else.
 void EquipDesPanelCtrl::TopIntensify() {
+    constexpr int askedAbove = 3;  // a third of what there is
     const SaveEquipTable* const shown = piece();
-    if (shown && EquipManager::buy(type, EquipManager::largestRaise(*shown))) celebrate();
+    const EquipManager::Raise most = shown ? EquipManager::largestRaise(*shown) : EquipManager::Raise{};
+    const int gold = ItemMng::ItemCount(items::gold), level = EquipManager::GetEquipLevelOfType(type);
+    if (most.levels == 0) return;
+    if (most.gold <= gold / askedAbove) return raise(most);
+    open(panels::spending,
+         LocalLanguage::GetTipsFormat(tips::raiseSlotFar, LocalLanguage::GetTips(tips::slotName(type)), level,
+                                      level + most.levels, Util::FormatNum(gold - most.gold)),
+         costOf(type, most), {this, [this, most] { raise(most); }});
+}
+
+void EquipDesPanelCtrl::raise(const EquipManager::Raise& levels) {
+    if (EquipManager::buy(type, levels)) celebrate();
 }
 
 void EquipDesPanelCtrl::celebrate() {

@@ -20,6 +20,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/pets.h"
@@ -110,21 +111,51 @@ TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
     EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 
-TEST_F(BattleScreen, LeavesBeginnersTimeToFightBetweenTwoChoices) {
-    constexpr float breath = 8.0f;
+TEST_F(BattleScreen, GathersCardsForOnePauseAfterSomeTimeOfPlay) {
+    constexpr float breath = 12.0f, speed = 2.0f;
+    const auto choose = [this](std::string_view name) {
+        Object* const choice = panel(name);
+        ASSERT_TRUE(choice) << name;
+        world.run(1.0f);
+        cards(*choice).front()->click();
+        for (int step = 0; step < 20; ++step) {
+            world.run(World::stepSeconds);
+            EXPECT_FALSE(BaseGameCtrl::isPlaying() && !battle->choices.towerSkillUpgradeQuene.empty());
+        }
+    };
     battle->choices.breath = breath;
-    battle->choices.showScroll(1, false);
+    battle->mTimesScale = speed;
     battle->choices.LevelUp(1);
-    Object* const page = panel(panels::skillScroll);
-    ASSERT_TRUE(page);
-    world.run(6.0f);
-    tap(*page, "button");
-    world.run(0.5f);
-    ASSERT_FALSE(panel(panels::skillScroll));
-    world.run(breath - 2.0f);
-    EXPECT_FALSE(panel(panels::skillChoice));
-    world.run(2.0f);
-    EXPECT_TRUE(panel(panels::skillChoice));
+    choose(panels::skillChoice);
+    ASSERT_TRUE(BaseGameCtrl::isPlaying());
+    battle->choices.LevelUp(2);
+    battle->choices.CrystalLevelUp(1, true);
+    world.run(breath - 1.0f);
+    EXPECT_FALSE(panel(panels::skillChoice)) << "seconds count as the player feels them";
+    world.run(1.0f);
+    for (const std::string_view name :
+         {panels::skillChoice.name, panels::skillChoice.name, panels::towerSkillChoice.name})
+        choose(name);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
+}
+
+TEST_F(BattleScreen, LetsABossComeAndFallBeforeAnyCards) {
+    constexpr int boss = 1;
+    const auto waitsAfter = [this](const auto& happens) {
+        happens();
+        battle->choices.LevelUp(1);
+        const bool isWaiting = !panel(panels::skillChoice);
+        world.run(10.0f);
+        cards(*panel(panels::skillChoice)).front()->click();
+        world.run(1.0f);
+        return isWaiting;
+    };
+    EXPECT_TRUE(waitsAfter([] { fire(events::waveAnnounced, true); }));
+    EXPECT_TRUE(waitsAfter([] { fire(events::bossAppeared, boss, boss); }));
+    EXPECT_FALSE(waitsAfter([] { fire(events::bossHurt, boss, 0.5f); }));
+    EXPECT_TRUE(waitsAfter([] { fire(events::bossHurt, boss, 0.1f); }));
+    EXPECT_FALSE(waitsAfter([] { fire(events::bossHurt, boss, 0.1f); })) << "some stand for long";
+    EXPECT_TRUE(waitsAfter([] { fire(events::bossDied, boss); }));
 }
 
 // Wren steers with a thumb that nobody lifts for a card: it takes none.

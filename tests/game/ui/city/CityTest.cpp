@@ -9,6 +9,7 @@
 #include "game/core/names/events/city.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/guide.h"
+#include "game/core/names/panels/people.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
@@ -282,6 +283,21 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStageWithOnePageBetweenAtMost) {
     }
 }
 
+TEST_F(CityTest, TellsOnceHowTheStoryEnds) {
+    const int last = db.StageTable(Config::StageCount)->Order;
+    for (const bool isOver : {false, true}) {
+        SettingMng::Set(settings::highestStageOrder, isOver ? last : last - 1);
+        SettingMng::Set(settings::newStageOrder, isOver ? last + 1 : last);
+        for (const bool isTold : {isOver, false}) {
+            Config::hasCheckPop = false;
+            CityPopUps::CheckPopUp();
+            world.run(0.1f);
+            EXPECT_EQ(GameMng::GetPanel(panels::lastPage) != nullptr, isTold);
+            GameMng::ClearPanels();
+        }
+    }
+}
+
 TEST_F(CityTest, OpensNoStageAfterAnErrand) {
     for (const int setting : {settings::highestStage, settings::highestStageOrder, settings::newStageOrder})
         SettingMng::Set(setting, 5);
@@ -345,20 +361,16 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
         SettingMng::Set(settings::failureOffer, 0);
         GameMng::IsBackFromFail = true;
         Config::hasCheckPop = false;
+        CityPopUps::begin();
+        world.run(0.04f);
+        const bool hasOpened = GameMng::GetPanel(panels::defeatOffer);
         for (int looks = 0; looks < 20; ++looks) {
-            looks == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
+            GameMng::ClearPanels();
+            CityPopUps::CheckPopUp();
             world.run(0.04f);
             EXPECT_FALSE(GameMng::GetPanel(panels::guideTip)) << "no time for news";
+            EXPECT_FALSE(GameMng::GetPanel(panels::defeatOffer)) << why << ": he has begun something";
         }
-        for (int touches = 0; touches < 3; ++touches) {
-            Input::current().press({0.0f, 0.0f});
-            world.run(0.04f);
-            Input::current().release({0.0f, 0.0f});
-            world.run(1.5f);
-            EXPECT_FALSE(GameMng::GetPanel(panels::defeatOffer)) << why << ": he is busy";
-        }
-        world.run(1.0f);  // it comes once he rests
-        const bool hasOpened = GameMng::GetPanel(panels::defeatOffer);
         GameMng::ClearPanels();
         world.run(0.04f);
         EXPECT_EQ(hasOpened, opens) << why;
@@ -366,7 +378,7 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
     }
 }
 
-TEST_F(CityTest, KeepsOffersOutOfTheListThatThePlayerHasComeBackTo) {
+TEST_F(CityTest, KeepsOffersFromWhoeverHasComeBackToAList) {
     SettingMng::Set(settings::stageGuide, 15);
     SettingMng::Set(settings::highestStageOrder, 40);
     SettingMng::Set(settings::newStageOrder, 40);
@@ -382,14 +394,10 @@ TEST_F(CityTest, KeepsOffersOutOfTheListThatThePlayerHasComeBackTo) {
             open += GameMng::GetPanel(offer) != nullptr;
         return open;
     };
-    CityPopUps::CheckPopUp();
-    world.run(1.0f);
-    EXPECT_EQ(offers(), 0);
-    GameMng::ClearPanels();
-    for (int closed = 0; closed < 3; ++closed) {
+    for (int looks = 0; looks < 4; ++looks) {
         CityPopUps::CheckPopUp();
-        world.run(2.5f);
-        EXPECT_EQ(offers(), closed == 0 ? 1 : 0) << closed;
+        world.run(0.1f);
+        EXPECT_EQ(offers(), 0) << looks;
         GameMng::ClearPanels();
         GuideMng::IsGuiding = false;
     }

@@ -27,7 +27,7 @@ constexpr const char* tables = R"(
     insert into GuidingTable values
         (1, 1, 1, 2, 'btnStore', 'Go'), (1, 2, 1, 0, 'Panel_Store/btnGoldParcel', ''),
         (2, 1, 1, 3, 'btnRole', ''), (3, 1, 1, 4, 'btnRole', ''), (4, 1, 1, 5, 'Panel_Nowhere/btnLost', ''),
-        (5, 1, 1, 8, 'btnRole', ''), (8, 1, 0, 0, 'btnMainCity', ''), (8, 2, 0, 0, 'Panel_Building/door', '');
+        (5, 1, 1, 8, 'btnRole', ''), (8, 1, 0, 0, 'btnMainCity', ''), (8, 2, 0, 0, 'Panel_Building/door', 'Knock');
     create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv, ShowTip, 'Index', GuideId);
     insert into UnlockFuncTable values (4, 0, 0, 0, 0, 2), (5, 0, 0, 0, 0, 1), (6, 3, 0, 81, 3, 4),
         (7, 6, 0, 0, 0, 5), (8, 2, 0, 0, 0, 8), (9, 5, 0, 81, 4, 8), (10, 4, 0, 81, 5, 8),
@@ -247,12 +247,14 @@ TEST_F(GuideMngTest, LeadsFromTheNewsToWhatTheyAreAbout) {
     SettingMng::Set(settings::highestStageOrder, 5);
     SettingMng::Set(settings::unlockSeen(6), 1);
     Button& tab = button("Panel_MainMenu", "btnMainCity", {300, -600});
+    button("Panel_Building", "door", {0, 200});
     ASSERT_TRUE(guide().CheckUnlock());
     world.run(0.1f);
     GameMng::GetPanel(panels::guideTip)->descendant("btnShow")->find<Button>()->click();
     EXPECT_TRUE(GuideMng::IsGuiding) << "what else is due waits until he has been there";
     world.run(0.2f);
-    EXPECT_EQ(guide().CurrentGuide(), "8|1");
+    EXPECT_EQ(pressed, "btnMainCity ") << "he has asked for it: nobody makes him look for the page";
+    EXPECT_EQ(guide().CurrentGuide(), "8|2");
     EXPECT_TRUE(GameMng::GetPanel(panels::guide));
 
     int interruptions = 0;

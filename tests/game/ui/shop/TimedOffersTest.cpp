@@ -248,11 +248,14 @@ TEST_F(TimedOffersTest, BringWhatWasLeftOnTheThankYouShelf) {
 TEST_F(TimedOffersTest, KeepAPaidCardWhenTheClockWasYearsBehindAtMidnight) {
     passDays(0);
     GameMng::IapBuyConfirm(offers::monthCard, false);
+    const int end = SettingMng::Get(settings::monthCardEnd),
+              paid = SettingMng::Get(settings::profitPaidUntil);
     passDays(-4000);
     passDays(1);
+    EXPECT_EQ(SettingMng::Get(settings::monthCardEnd), end);
+    EXPECT_EQ(SettingMng::Get(settings::profitPaidUntil), paid) << "or all days since then would be paid";
     passDays(4000);
     EXPECT_TRUE(GameMng::IsMonthCardValid());
-    EXPECT_GT(SettingMng::Get(settings::monthCardEnd), TimeMng::Now() + 25 * 86400);
 }
 
 TEST_F(TimedOffersTest, PayAllSevenDaysHoweverRarelyThePlayerComes) {

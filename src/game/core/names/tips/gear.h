@@ -15,6 +15,7 @@ inline constexpr int insteadOf = 3010;     // {0} attribute or gem, {1} the worn
 inline constexpr int slotLevel = 3011;     // {0} slot, {1} level
 inline constexpr int valueAtLevel = 3012;  // {0} attribute, {1} level
 inline constexpr int upToLevel = 3013;     // {0}
+inline constexpr int raiseSlotFar = 4301;  // {0} slot, {1} its level, {2} the next one, {3} gold left then
 inline constexpr int highestSlotLevel = 3014;
 inline constexpr int fuse = 3005;
 inline constexpr int spendSpecial = 3016;  // {0} a piece

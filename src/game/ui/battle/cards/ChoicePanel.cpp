@@ -3,15 +3,18 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
 #include "engine/storage/KeyValueStore.h"
-#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/battle/cards/Choices.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
@@ -32,10 +35,9 @@
 #include "game/ui/parts/copies.h"
 
 namespace {
-constexpr int learningStages = 3;     // until then nobody is shown what he can't pay or has for an advert
-constexpr int mostTries = 20;         // to draw other cards ...
-constexpr int triesForEach = 5;       // ... and to avoid one of the old ones
-constexpr float besideFree = 244.0f;  // stands what costs diamonds
+constexpr int learningStages = 3;  // until then nobody is shown what he can't pay or has for an advert
+constexpr int mostTries = 20;      // to draw other cards ...
+constexpr int triesForEach = 5;    // ... and to avoid one of the old ones
 constexpr float betweenCards = 0.1f;
 constexpr float untilHint = 0.15f;
 constexpr float farewell = 0.2f;  // the chosen card swells, the others leave
@@ -49,11 +51,24 @@ void ChoicePanel::onCreated() {
 }
 
 void ChoicePanel::onStarted() {
-    const std::string resistances = GameMng::GetResistString(skillLooks::resistancesHere());
+    const std::string resistances = GameMng::GetResistString(resistancesOfCards());
     attrText->setText(resistances.empty() ? ""
                                           : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
     deal();
     redrawWithSave(*this, &ChoicePanel::RefreshBtnShow);
+}
+
+// What no card can have would only raise hopes.
+std::string ChoicePanel::resistancesOfCards() const {
+    const std::string here = skillLooks::resistancesHere();
+    std::string all;
+    for (const std::string_view entry : split(here, ',')) {
+        const int attribute = parseInt(entry.substr(0, entry.find('|'))).value_or(0);
+        if (!deck.hasElement(attributes::elementOfResistance(attribute))) continue;
+        if (!all.empty()) all += ',';
+        all += entry;
+    }
+    return all;
 }
 
 void ChoicePanel::onDestroyed() { Choices::choiceClosed(); }
@@ -102,8 +117,19 @@ bool ChoicePanel::decide() {
 
 Routine ChoicePanel::leave() {
     co_await waitRealSeconds(farewell);
+    if (hasNext()) co_return dealAgain();
+    PoolMng::GetGameCtrl()->choices.offerNext();
+    co_await nextFrame();  // it covers the field already
     PanelMng::GoBack(panelName);
     goOn();
+}
+
+// A second quick tap would take a card that nobody has seen.
+void ChoicePanel::dealAgain() {
+    isDecided = false;
+    object().findOrAdd<CanvasGroup>().setCatchesTouches(true);
+    deal();
+    for (const SkillDisplayItemBase* card : skillItems) card->button().wakeIn(secondsToSee);
 }
 
 // ---- other cards ----
@@ -124,11 +150,7 @@ void ChoicePanel::RefreshBtnShow() {
     const bool isSold = !isFree && isOffered(refreshPrice()) && !(isForAdvert && isBeginner());
     btnRefreshDiam->object().setActive(canRefresh && (isSold || isFree));
     btnRefreshAd->object().setActive(canRefresh && isForAdvert);
-    const Vec2 placeOfFree = btnRefreshAd->rect().anchoredPosition();
-    btnRefreshDiam->rect().setAnchoredPosition(isFree ? placeOfFree : placeOfFree - Vec2{besideFree, 0.0f});
     showPrice(*btnRefreshDiam, isFree ? 0 : refreshPrice());
-    btnRefreshDiam->image().setPicture(
-        Assets::get<Picture>(isFree ? "theme/button-secondary-94" : "theme/quiet"));
     txtDiamCount->setText(
         LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
     txtDiamCount->object().setActive(canRefresh && isSold);

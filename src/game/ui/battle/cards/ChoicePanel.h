@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -23,7 +24,7 @@ protected:
     void onStarted() override;
     void onDestroyed() override;
 
-    void deal();
+    virtual void deal();
     void RefreshSkills();
     bool decide();  // false when that was done before: only once, however fast somebody taps
     static bool isOffered(int price);
@@ -34,9 +35,10 @@ protected:
     virtual bool isHidden(std::size_t card) const = 0;
     virtual std::size_t hintedCard() const = 0;
     virtual void RefreshBtnShow();
-    virtual void giveTimeToLook();  // at buttons that may lie where another one was
-    virtual void refreshed() {}     // for diamonds or an advert
-    virtual void goOn() {}          // to what it leads to
+    virtual void giveTimeToLook();                  // at buttons that may lie where another one was
+    virtual void refreshed() {}                     // for diamonds or an advert
+    virtual bool hasNext() const { return false; }  // to deal onto the same page
+    virtual void goOn() {}                          // to what it leads to
 
     const Deck& deck;
     std::vector<SkillDisplayItemBase*> skillItems;
@@ -45,6 +47,7 @@ protected:
     bool isDecided = false;
 
 private:
+    std::string resistancesOfCards() const;
     Routine showCards();
     void CheckHand();
     bool hasOthers() const;  // than those on the cards
@@ -54,6 +57,7 @@ private:
     void OnRefreshAd();
     void DoRefresh();
     Routine leave();
+    void dealAgain();
 
     std::string_view panelName;
     Text* attrText = nullptr;

@@ -61,6 +61,10 @@ void LevelChoicePanel::refreshed() {
     PoolMng::GetGameCtrl()->choices.keepOffer(m_SkillList, deck.isForTowers);
 }
 
+bool LevelChoicePanel::hasNext() const {
+    return PoolMng::GetGameCtrl()->choices.takeNextLevel(deck.isForTowers);
+}
+
 // ---- one of them ----
 
 void LevelChoicePanel::SkillAdd(int skill) {
@@ -73,7 +77,7 @@ void LevelChoicePanel::SkillAdd(int skill) {
 
 void LevelChoicePanel::take(const std::vector<int>& skills) {
     for (const int skill : skills) deck.learn(skill);
-    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->writeGameData();
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->writeGameData();
 }
 
 // ---- all three ----

@@ -28,6 +28,7 @@ private:
     void RefreshBtnShow() override;
     void giveTimeToLook() override;
     void refreshed() override;
+    bool hasNext() const override;
 
     void OnClaimAllDiam();
     void payForAll();

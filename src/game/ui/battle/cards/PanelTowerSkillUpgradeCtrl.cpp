@@ -21,6 +21,7 @@ private:
     static constexpr int levelsForAdvert = 8, mostClaims = 2;
 
     void onStarted() override;
+    void deal() override;
     void onDestroyed() override;
     std::vector<int> newTowers() const;
     Routine lookAtRound();
@@ -46,11 +47,14 @@ void PanelTowerSkillUpgradeCtrl::onStarted() {
     title->setText(LocalLanguage::GetTips(tips::planForTowers));
     listen(events::towerSkillChosen, [this](int skill) { SkillAdd(skill); });
     LevelChoicePanel::onStarted();
-    const int ground = battle->side().nextGround();
-    round = newTowers().empty() ? nullptr : battle->groundAt(ground);
-    if (!round) return;
-    start(lookAtRound());
     start(sketchTowers());
+}
+
+void PanelTowerSkillUpgradeCtrl::deal() {
+    if (round) round->hideSketch();
+    LevelChoicePanel::deal();
+    round = newTowers().empty() ? nullptr : battle->groundAt(battle->side().nextGround());
+    if (round) start(lookAtRound());
 }
 
 void PanelTowerSkillUpgradeCtrl::onDestroyed() {
@@ -71,7 +75,7 @@ Routine PanelTowerSkillUpgradeCtrl::lookAtRound() {
     constexpr float glide = 0.2f, near = 0.02f;
     Camera* const camera = Camera::main();
     if (!camera) co_return;
-    before = camera->target();
+    if (!before) before = camera->target();
     camera->follow(nullptr);
     const Vec2 goal = round->position() - Vec2{0.0f, aboveTheCards * camera->size()};
     while (distance(camera->position(), goal) > near) {
@@ -85,7 +89,7 @@ Routine PanelTowerSkillUpgradeCtrl::sketchTowers() {
     constexpr double secondsEach = 0.8;
     for (std::size_t turn = 0;; ++turn) {
         const std::vector<int> towers = newTowers();
-        towers.empty() ? round->hideSketch() : round->showSketch(towers[turn % towers.size()]);
+        if (round) towers.empty() ? round->hideSketch() : round->showSketch(towers[turn % towers.size()]);
         co_await waitRealSeconds(secondsEach);
     }
 }

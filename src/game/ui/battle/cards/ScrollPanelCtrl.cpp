@@ -164,7 +164,10 @@ void ScrollPanelCtrl::SkillAdd() {
         if (battle)
             m_isTowerSkill ? battle->choices.DoAddTowerSkill(skill) : battle->choices.DoAddSkill(skill);
     }
-    if (battle) battle->writeGameData();
+    if (battle) {
+        battle->writeGameData();
+        battle->choices.offerNext();
+    }
     SoundManager::Instance().StopMusic(sounds::scrollMusic);
     PanelMng::GoBack(panels::skillScroll);  // the name of the towers' one begins with it
 }

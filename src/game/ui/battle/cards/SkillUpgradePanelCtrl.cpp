@@ -19,6 +19,7 @@ private:
     static constexpr int levelsForAdvert = 10, mostAdverts = 2;
 
     void onStarted() override;
+    void deal() override;
     bool canClaimAll() const override {
         return LevelChoicePanel::canClaimAll() && playerCtrl::Instance->IsRemainCountEnough(m_SkillList);
     }
@@ -35,7 +36,11 @@ COMPONENT(SkillUpgradePanelCtrl);
 
 void SkillUpgradePanelCtrl::onStarted() {
     battle = PoolMng::GetGameCtrl();
-    title->setText(LocalLanguage::GetTipsFormat(tips::level, battle->choices.GetShowLevel()));
     listen(events::skillChosen, [this](int skill) { SkillAdd(skill); });
     LevelChoicePanel::onStarted();
+}
+
+void SkillUpgradePanelCtrl::deal() {
+    title->setText(LocalLanguage::GetTipsFormat(tips::level, battle->choices.GetShowLevel()));
+    LevelChoicePanel::deal();
 }

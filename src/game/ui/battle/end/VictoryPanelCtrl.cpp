@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/animation/Tween.h"
+#include "engine/base/numbers.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -61,8 +62,8 @@ constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
-constexpr std::size_t largeRewards = 5;  // they fill a row
-constexpr float smallRow = 84.0f;        // high
+constexpr float largestReward = 122.0f, smallestReward = 76.0f;
+constexpr float gap = 10.0f, widestGap = 26.0f;
 
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
@@ -115,7 +116,7 @@ void VictoryPanelCtrl::onStarted() {
     GameMng::GoBack(panels::towerScroll);
     SettlementCtrl::onStarted();
     showNews();
-    showBestFirst();
+    arrangeRewards();
     SoundManager::Instance().PlaySound(sounds::victory);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     stageName->setText(battle ? battle->GetStageName() : "");
@@ -123,7 +124,7 @@ void VictoryPanelCtrl::onStarted() {
     Text& goOn = *btnConfirm->object().findInChildren<Text>();
     if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage()) {  // no next stage follows
         goOn.setText(LocalLanguage::GetTips(tips::confirm));
-    } else if (PoolMng::battle.is(Fight::First)) {
+    } else if (PoolMng::battle.is(Fight::First) || BaseGameCtrl::stage() == Config::StageCount) {
         goOn.setText(LocalLanguage::GetTips(tips::map));
     }
     btnAds->object().setActive(canDouble());
@@ -159,20 +160,20 @@ void VictoryPanelCtrl::showNews() {
     list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
 }
 
-// The best ones come first and are large, all others stand below them. Where there is no room for both, all
-// are small.
-void VictoryPanelCtrl::showBestFirst() {
-    const float room = trans[rewardList]->size().y, below = room - best->size().y;
-    const bool areFew = cells.size() <= largeRewards, isLow = !areFew && below < smallRow;
-    const std::size_t large = isLow ? 0 : std::min(cells.size(), largeRewards);
-    for (std::size_t i = 0; i < large; ++i) cells[i]->setParent(&best->object());
-    if (areFew) best->setHeight(room);
-    others->object().setActive(!areFew);
-    if (isLow) {
-        others->setSize(trans[rewardList]->size());
-        others->setAnchoredPosition({});
+// As large as all of them fit, in rows of the same length: nobody scrolls for what he has won.
+void VictoryPanelCtrl::arrangeRewards() {
+    const Vec2 room = trans[rewardList]->size() + Vec2{gap, gap};
+    const int count = std::max(static_cast<int>(cells.size()), 1);
+    float size = largestReward;
+    int rows = 1;
+    for (;; size -= 2.0f) {
+        rows = (count - 1) / roundDown(room.x / (size + gap)) + 1;
+        if (size <= smallestReward || static_cast<float>(rows) * (size + gap) <= room.y) break;
     }
-    content->setHeight(content->preferredSize(content->size().x).y);
+    const int columns = (count - 1) / rows + 1;
+    const float beside = std::min(room.x / static_cast<float>(columns) - size, widestGap);
+    content->find<GridLayout>()->setCells({size, size}, {beside, gap}, columns);
+    content->setHeight(std::max(room.y - gap, content->preferredSize(content->size().x).y));
 }
 
 void VictoryPanelCtrl::leave() {

@@ -6,7 +6,7 @@ class Text;
 // Ends every battle that was won. Its rewards are the player's already; an advert doubles them once.
 class VictoryPanelCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, trans, stageName, news, newThings, newThing, best, others, btnAds, onlyText)
+    FIELDS_AFTER(SettlementCtrl, trans, stageName, news, newThings, newThing, btnAds, onlyText)
 
     static void ShowReview();
 
@@ -14,7 +14,7 @@ private:
     void onStarted() override;
     void tellWhyNotDoubled();
     void showNews();
-    void showBestFirst();
+    void arrangeRewards();
     void leave() override;
     Routine reveal();
     void showNewsAndRewards();
@@ -27,8 +27,6 @@ private:
     Object* news = nullptr;  // what the stage has promised
     Object* newThings = nullptr;
     const Template* newThing = nullptr;
-    UiRect* best = nullptr;    // the large rewards
-    UiRect* others = nullptr;  // the list of the small ones
     Button* btnAds = nullptr;
     Text* onlyText = nullptr;  // not everything is doubled
 };

@@ -1,0 +1,27 @@
+#include "game/battle/stage/Suspense.h"
+
+#include <algorithm>
+
+#include "engine/object/World.h"
+#include "game/core/names/events/battleScreen.h"
+
+COMPONENT(Suspense);
+
+namespace {
+constexpr float untilHeIsThere = 6.0f, entrance = 4.0f;
+constexpr float hugeWave = 3.0f;  // while its warning is shown
+constexpr float nearlyBeaten = 0.12f, lastBlows = 6.0f;
+constexpr float fall = 2.0f;
+}  // namespace
+
+void Suspense::onCreated() {
+    listen(events::waveAnnounced, [this](bool isBoss) { hold(isBoss ? untilHeIsThere : hugeWave); });
+    listen(events::bossAppeared, [this](int, int) { hold(entrance); });
+    listen(events::bossHurt, [this](int boss, float health) {
+        if (health < nearlyBeaten && isFalling.insert(boss).second) hold(lastBlows);
+    });
+    listen(events::bossDied, [this](int) { hold(fall); });
+}
+
+void Suspense::hold(float seconds) { until = std::max(until, World::current().seconds() + seconds); }
+bool Suspense::isOn() const { return World::current().seconds() < until; }

@@ -1,0 +1,18 @@
+#pragma once
+#include <set>
+
+#include "engine/object/Component.h"
+
+// What a player wants to see to its end, without a page of cards over it: a warning, how a boss comes, and
+// how he falls.
+class Suspense : public Component {
+public:
+    bool isOn() const;
+
+private:
+    void onCreated() override;
+    void hold(float seconds);
+
+    double until = 0.0;       // second of the world
+    std::set<int> isFalling;  // bosses who can't stand much longer
+};
