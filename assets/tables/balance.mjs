@@ -36,7 +36,7 @@ const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the ST
 const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
-const FIRMNESS = [[1, 0.1], [3, 0.5], [9, 0.62], [12, 0.75], [16, 0.33], [23, 0.3], [31, 1.44], [42, 1.86], [60, 2.25], [110, 2.3], [185, 2.7], [245, 4.45], [310, 8.1]];
+const FIRMNESS = [[1, 0.1], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [23, 0.12], [31, 1.11], [42, 1.46], [60, 1.8], [110, 1.86], [185, 2.19], [245, 3.7], [310, 6.84]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -70,7 +70,7 @@ export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day beg
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about nine in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards: 6, attack: 1.73 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards: 6, attack: 1.98 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
@@ -82,7 +82,7 @@ export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs
 
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.
-export const SKILL_LADDER = [1, 1.5, 2.3, 3.5, 5.3, 8.8, 13.5];
+export const SKILL_LADDER = [1, 1.9, 3.1, 4.6, 6.6, 10.5, 16];
 export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
 
 // ---- Arena: less than a minute, wave by wave, against the strength of both sides ----

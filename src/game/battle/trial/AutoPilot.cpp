@@ -99,7 +99,7 @@ void AutoPilot::steer(Vec2 way) {
 
 namespace {
 float worthOfCard(int card, const skillChoices::Known& known) {
-    constexpr std::size_t collected = 2;  // skills, before he cares for their levels
+    constexpr std::size_t collected = 5;  // skills, before he cares for their levels
     constexpr float firstSkills = 8.0f, otherSkills = 4.5f, askedHabit = 6.5f, otherHabits = 3.5f;
     if (const PassiveSkillTable* const habit = ExcelDB::Instance().PassiveSkillTable(card)) {
         const bool isWanted = habit->Level == 1 && skillChoices::isAskedFor(known, habit->AttrId);
@@ -111,12 +111,10 @@ float worthOfCard(int card, const skillChoices::Known& known) {
     return known.active.size() < collected ? firstSkills : otherSkills;
 }
 float worthOfPlan(int card, const Side& own) {
-    constexpr int built = 2;  // before he raises one of them
-    constexpr float firstTowers = 100.0f;
     const TowerSkillTable* const plan = ExcelDB::Instance().TowerSkillTable(card);
     if (!plan) return -1.0f;
     if (plan->Id != plan->AdditionId) return static_cast<float>(own.GetUpgradeTowerTimes(plan->AdditionId));
-    return static_cast<int>(own.towerIds.size()) < built ? firstTowers : 0.0f;
+    return 0.0f;
 }
 }  // namespace
 
