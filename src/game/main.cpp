@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#include <random>
 #include <string_view>
 #include <utility>
 
@@ -12,6 +13,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Scenes.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/trial/StageRun.h"
 #include "game/battle/trial/tryOut.h"
 #include "game/configdb/ExcelDB.h"
@@ -19,6 +21,7 @@
 #include "game/core/tour/Tour.h"
 #include "game/life/MachinePlayer.h"
 #include "game/life/comeBack.h"
+#include "game/player/ItemMng.h"
 
 namespace {
 // "9:20", as wide as the canvas.
@@ -72,6 +75,13 @@ int show(void (*tryOut)(int number), std::string_view number) {
     return 0;
 }
 
+// Whoever measures or tests brings his own; a player has another one each time.
+void drawLuck() {
+    std::random_device dice;
+    BaseGameCtrl::chance = Random(dice());
+    ItemMng::chance = Random(dice());
+}
+
 // A game that ends with the window, and so does its server.
 int playFrom(int day) {
     const TemporaryFolder folder;
@@ -82,6 +92,7 @@ int playFrom(int day) {
     const std::unique_ptr<App> app = App::start({.dataFolder = data});
     if (!app) return 1;
     comeBackWith(std::move(save));
+    drawLuck();
     app->run();
     return 0;
 }
@@ -90,6 +101,7 @@ int play() {
     const std::unique_ptr<App> app = App::start({});
     if (!app) return 1;
     Log::writeTo(Files::dataFolder() + "/log.txt");  // a player's terminal stays quiet
+    drawLuck();
     Scenes::load("InitScene");
     app->run();
     return 0;

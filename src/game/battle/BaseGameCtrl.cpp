@@ -1,5 +1,7 @@
 #include "game/battle/BaseGameCtrl.h"
 
+#include <limits>
+
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
@@ -50,6 +52,7 @@ void BaseGameCtrl::onStarted() {
     constexpr float betweenLooks = 0.3f;
     Moments::current().prepare();
     prepareLabels();
+    luck = Random(chance).below(std::numeric_limits<int>::max());
     showScreen();
     object().add<Suspense>();
     every(betweenLooks, [this] { choices.showSkillPanelCheck(); });

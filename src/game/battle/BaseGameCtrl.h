@@ -113,6 +113,8 @@ public:
     virtual void FocusTo(Object& target, OwnedCall<> done = {});  // before it
 
     // ---- what a restart goes on with ----
+    int luck = 0;  // this battle's own, so that nobody leaves it for better cards
+    void keepLuck(int ofRecord);
     void RecordGame();               // with the next step, however many ask for it
     virtual void writeGameData() {}  // at once, for what may have been paid for
     virtual void ClearGameData() { isRecordDue = false; }

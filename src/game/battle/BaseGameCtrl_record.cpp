@@ -6,6 +6,12 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 
+void BaseGameCtrl::keepLuck(int ofRecord) {
+    if (ofRecord == 0) return;  // an old one lacks it
+    luck = ofRecord;
+    chance = Random(static_cast<std::uint64_t>(luck) + static_cast<std::uint64_t>(gameTime));
+}
+
 void BaseGameCtrl::RecordGame() {
     if (std::exchange(isRecordDue, true)) return;
     after(0.0f, [this] {

@@ -67,6 +67,7 @@ void GameCtrl::record(JsonRecord& now) const {
     now.foundCount = GetItem(DailyErrand::treasureOf(stage()));
     now.crystalCount = GetItem(items::ink);
     now.gameTime = gameTimeInt;
+    now.luck = luck;
     now.adsCount = choices.adsCount;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
@@ -160,6 +161,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     choices.keptCards = record.keptCards;
     choices.keptPlans = record.keptPlans;
     choices.chooseLater(record.skillUpgradeQuene, record.towerSkillUpgradeQuene);
+    keepLuck(record.luck);
 }
 
 void GameCtrl::loadDragon(const JsonRecord& record) const {

@@ -48,6 +48,18 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     EXPECT_EQ(CacheUserData::GameData(), left);
 }
 
+TEST_F(JsonRecordTest, DrawsTheSameCardsAgainForWhoeverComesBack) {
+    BaseGameCtrl& battle = begin(5, 3);
+    battle.writeGameData();
+    const std::string left = CacheUserData::GameData();
+    const auto cardsWith = [&](std::uint64_t luck) {
+        CacheUserData::UpdateGameData(left);
+        load(Fight::at(5), luck);
+        return playerCtrl::Instance->getRandomSkills(3);
+    };
+    EXPECT_EQ(cardsWith(1), cardsWith(2));
+}
+
 TEST_F(JsonRecordTest, KeepsMoreSkillsThanThereAreSlots) {
     GameCtrl& battle = begin(5);
     const std::vector<int>& skills = playerCtrl::Instance->skillList;

@@ -83,6 +83,44 @@ TEST_F(skillChoicesTest, AlwaysLetsHerGoOnWithASkillThatSheHas) {
     }
 }
 
+TEST_F(skillChoicesTest, OffersSkillsAsLongAsThereAreAnyAndNothingTwice) {
+    constexpr int strongTea = 1001, stoutHeart = 1061, winterCoat = 1021;
+    const struct {
+        const char* why;
+        Known known;
+        int leastSkills;
+    } cases[] = {
+        {"a new weapon", {{1}, {}}, 2},
+        {"half of all", {{3, 9, 16}, {strongTea, winterCoat}}, 2},
+        {"only levels are left, of which two only hit harder", {{1, 8, 15, 22, 43, 50}, {}}, 1},
+    };
+    bool isAllOwned = false;
+    for (const auto& [why, known, leastSkills] : cases) {
+        for (std::uint64_t luck = 0; luck < 50; ++luck) {
+            Random chance(luck);
+            const std::vector<int> cards = draw(known, {.progress = 999}, chance, isAllOwned);
+            EXPECT_GE(std::ranges::count_if(cards, isActive), leastSkills) << why;
+            EXPECT_FALSE(has(cards, stoutHeart) && has(cards, winterCoat)) << "both let her bear more";
+        }
+    }
+}
+
+TEST_F(skillChoicesTest, BringsWhatHelpsMoreOftenThanChanceWould) {
+    constexpr int frost = 5, snowball = 113, swiftQuills = 1026, tailWind = 1016;
+    const auto times = [](const Known& known, int weakness, int card) {
+        bool isAllOwned = false;
+        int sum = 0;
+        for (std::uint64_t luck = 0; luck < 300; ++luck) {
+            Random chance(luck);
+            sum += has(draw(known, {.progress = 999, .weakness = weakness}, chance, isAllOwned), card);
+        }
+        return sum;
+    };
+    EXPECT_GT(times({{1}, {}}, frost, snowball), times({{1}, {}}, 0, snowball) * 3 / 2);
+    const Known shootsQuills{{3, 8}, {}};
+    EXPECT_GT(times(shootsQuills, 0, swiftQuills), times(shootsQuills, 0, tailWind) * 2) << "they ask for it";
+}
+
 TEST_F(skillChoicesTest, OffersNothingForInkWhereNoneFallsUnlessASkillAsksForIt) {
     constexpr int blottingPaper = 1051, noInkNeeded = 1, needsIt = 15;
     for (const int skill : {noInkNeeded, needsIt}) {
@@ -98,9 +136,14 @@ TEST_F(skillChoicesTest, OffersNothingNewWhenAllSlotsAreTaken) {
     EXPECT_EQ(offered({{7, 14, 21, 28, 49, 56}, {}}, false), std::vector<int>());
 }
 
-TEST_F(skillChoicesTest, RaisesOneSkillSeveralTimesWithOneScroll) {
+TEST_F(skillChoicesTest, RaisesOneSkillSeveralTimesWithOneScrollOnlyIfThereIsNoOther) {
     Random chance(1);
     EXPECT_EQ(drawUpgrades({{2}, {}}, 5, chance), (std::vector<int>{3, 4, 5, tea, tea}));
+    for (int time = 0; time < 20; ++time) {
+        std::vector<int> raised = drawUpgrades({{2, 8}, {1036}}, 3, chance);
+        std::ranges::sort(raised);
+        EXPECT_EQ(raised, (std::vector<int>{3, 9, 1037}));
+    }
 }
 
 TEST_F(skillChoicesTest, CountsTheSlotsThatAllOfThemNeed) {

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/base/Random.h"
+#include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/settings/flags.h"
@@ -114,12 +116,56 @@ int takeAny(std::vector<int>& from, Random& chance) {
     return value;
 }
 
-// Where chance has drawn none of that kind, one that is left changes places with a card.
-template <class Is>
-void include(int& card, const std::vector<int>& drawn, std::vector<int>& left, Is isWanted) {
-    const auto found = std::ranges::find_if(left, isWanted);
-    if (found != left.end() && std::ranges::none_of(drawn, isWanted)) std::swap(card, *found);
+// ---- an offer ----
+
+// What a card is good for, as the attribute that says it best. A skill that only hits harder is as good as
+// any other of its kind; those that do something else stand for themselves.
+int purposeOf(int card) {
+    constexpr int healing = 11, thorns = 24;
+    constexpr std::pair<int, int> alike[]{{attributes::greatDamage, attributes::greatHits},
+                                          {attributes::armour, attributes::healthRate},
+                                          {healing, attributes::healthRate},
+                                          {thorns, attributes::healthRate},
+                                          {attributes::ink, attributes::experience}};
+    if (const PassiveSkillTable* const habit = passiveRow(card)) {
+        const auto found = std::ranges::find(alike, habit->AttrId, &std::pair<int, int>::first);
+        return found == std::end(alike) ? habit->AttrId : found->second;
+    }
+    const SkillTable* const skill = activeRow(card);
+    if (!skill || !changesTheFight(card)) return skill ? attributes::attack : 0;
+    return -(skill->Type == leftCloudType ? rightCloudType : skill->Type);
 }
+
+// Cards that are drawn one by one, each for a wish.
+class Draw {
+public:
+    Draw(std::vector<int> from, Random& chance) : left(std::move(from)), chance(chance) {}
+
+    template <class Weight>
+    void take(Weight weightOf) {
+        std::vector<int> weights;
+        int sum = 0;
+        for (const int card : left) sum += weights.emplace_back(isLikeOthers(card) ? 0 : weightOf(card));
+        if (sum == 0) return;
+        std::size_t place = 0;
+        for (int drawn = chance.below(sum); drawn >= weights[place]; ++place) drawn -= weights[place];
+        cards.push_back(left[place]);
+        left.erase(left.begin() + static_cast<std::ptrdiff_t>(place));
+    }
+    template <class Is>
+    int count(Is is) const {
+        return static_cast<int>(std::ranges::count_if(cards, is));
+    }
+
+    std::vector<int> cards, left;
+
+private:
+    bool isLikeOthers(int card) const {
+        return count([purpose = purposeOf(card)](int other) { return purposeOf(other) == purpose; }) > 0;
+    }
+
+    Random& chance;
+};
 }  // namespace
 
 bool Known::has(int skill) const {
@@ -175,27 +221,57 @@ std::vector<int> all(const Known& known, const Offer& offer) {
     return found;
 }
 
+bool isOfElement(int skill, int element) {
+    const SkillTable* const row = activeRow(skill);
+    return row && std::ranges::count(numberRows(row->DamageType, 1), std::vector<double>{1.0 * element}) > 0;
+}
+
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned) {
-    std::vector<int> found = all(known, offer);
-    isAllOwned |= found.empty();
-    found.resize(std::max(found.size(), static_cast<std::size_t>(std::max(offer.count, 0))), tea);
-    std::vector<int> drawn;
-    for (int i = 0; i < offer.count; ++i) drawn.push_back(takeAny(found, chance));
-    if (drawn.empty()) return drawn;
-    // Whoever has chosen a skill can go on with one, or no plan would ever come to its end.
-    if (offer.count > 1 && known.active.size() > 1) include(drawn[1], drawn, found, goesOn);
-    const auto isNew = [&](int skill) { return offer.withNews && isNews(skill, known, offer.progress); };
-    include(drawn.front(), drawn, found,
-            [&](int skill) { return isLearning(offer.progress) && changesTheFight(skill); });
-    include(drawn.back(), drawn, found, isNew);
-    return drawn;
+    constexpr int usual = 2, ofWeakness = 5, askedFor = 8;
+    constexpr int skillsOfOffer = 2;
+    const auto weightOf = [&](int card) {
+        const PassiveSkillTable* const habit = passiveRow(card);
+        if (habit && habit->Level == 1 && isAskedFor(known, habit->AttrId)) return askedFor;
+        return isOfElement(card, offer.weakness) ? ofWeakness : usual;
+    };
+    Draw drawn(all(known, offer), chance);
+    isAllOwned |= drawn.left.empty();
+    const auto include = [&](auto isWanted, int count = 1) {
+        while (drawn.count(isWanted) < count) {
+            const std::size_t before = drawn.cards.size();
+            if (static_cast<int>(before) < offer.count)
+                drawn.take([&](int card) { return isWanted(card) ? weightOf(card) : 0; });
+            if (drawn.cards.size() == before) return;
+        }
+    };
+    if (offer.count > 1) {
+        include([&](int card) { return offer.withNews && isNews(card, known, offer.progress); });
+        include([&](int card) { return isLearning(offer.progress) && changesTheFight(card); });
+        // Whoever has chosen a skill can go on with one, or no plan would ever come to its end.
+        include([&](int card) { return known.active.size() > 1 && goesOn(card); });
+        include(isActive, skillsOfOffer);
+    }
+    include([](int) { return true; }, offer.count);
+    std::vector<int>& cards = drawn.cards;
+    while (static_cast<int>(cards.size()) < offer.count)
+        cards.push_back(drawn.left.empty() ? tea : takeAny(drawn.left, chance));
+    for (std::size_t place = cards.size(); place > 1; --place)  // no place is better than another
+        std::swap(cards[place - 1], cards[static_cast<std::size_t>(chance.below(static_cast<int>(place)))]);
+    return cards;
 }
 
 std::vector<int> drawUpgrades(Known known, int count, Random& chance) {
     std::vector<int> drawn;
+    const auto goesOnFromHere = [&drawn](int card) {
+        const PassiveSkillTable* const habit = passiveRow(card);
+        const SkillTable* const skill = activeRow(card);
+        return contains(drawn, habit ? habit->PreSkillId : skill ? skill->PreSkillId : 0);
+    };
     while (static_cast<int>(drawn.size()) < count) {
         std::vector<int> found = upgradesOf(known, true);
         if (found.empty()) break;
+        // The same again only where nothing else is left.
+        if (!std::ranges::all_of(found, goesOnFromHere)) std::erase_if(found, goesOnFromHere);
         drawn.push_back(takeAny(found, chance));
         known.learn(drawn.back());
     }

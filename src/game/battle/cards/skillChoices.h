@@ -34,12 +34,15 @@ struct Offer {
     bool withPassives = true;
     bool withFinds = true;  // also what makes letters and ink count for more
     bool withNews = false;  // the first cards of a kind have what the last victory has brought
+    int weakness = 0;       // the element that monsters fear here: its skills come more often
 };
 // One of the known skills asks for the habit of this attribute before it gets its last levels.
 bool isAskedFor(const Known& known, int attribute);
+bool isOfElement(int skill, int element);
 // All that can be learned now.
 std::vector<int> all(const Known& known, const Offer& offer);
-// Different ones, by chance. `isAllOwned` is set when there is nothing but tea.
+// By chance, but as long as there are skills to learn or to raise, two of several cards do so, and no two are
+// good for the same thing. `isAllOwned` is set when there is nothing but tea.
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned);
 // Only better levels of what is known, each on top of the one before.
 std::vector<int> drawUpgrades(Known known, int count, Random& chance);

@@ -45,13 +45,27 @@ int firstOfType(int type) {
     return found == all.end() ? 1 : found->Id;
 }
 
+// The element that hurts monsters most here; 0 for none.
+int weaknessHere() {
+    constexpr int elements = 6;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    int weakness = 0;
+    float least = 0.0f;
+    for (int element = 1; battle && element <= elements; ++element) {
+        const float resistance = battle->damageTypes.EnemyResistance(attributes::resisted(element));
+        if (resistance < least) least = resistance, weakness = element;
+    }
+    return weakness;
+}
+
 skillChoices::Offer offerFor(int level, int count) {
     const bool isErrand = errands::isErrand(BaseGameCtrl::stage());  // there, nobody loses letters or ink
     return {.count = count,
             .slots = playerCtrl::MaxSkillCount,
             .progress = SettingMng::Get(settings::highestStageOrder),
             .withPassives = isErrand || level >= habitsFromLevel,
-            .withFinds = !isErrand};
+            .withFinds = !isErrand,
+            .weakness = weaknessHere()};
 }
 }  // namespace
 

@@ -21,6 +21,7 @@ void TowerModeGameCtrl::writeGameData() {
     TMJsonRecord& now = lastRecord;  // whose texts and lists lend their memory
     now.stage = stage();
     now.gameTime = gameTime;
+    now.luck = luck;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
     now.isLost = phase == Phase::Lost;
@@ -68,5 +69,6 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     std::erase_if(schedule.m_BossTime, [this](int second) { return second < gameTimeInt; });
     choices.keptPlans = record.keptPlans;
     choices.chooseLater({}, record.towerSkillUpgradeQuene);
+    keepLuck(record.luck);
     if (record.isLost) dragon->die();  // once more, and the player is asked once more
 }

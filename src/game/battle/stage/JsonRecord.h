@@ -58,11 +58,13 @@ struct JsonRecord {
     std::vector<LyingItem> lyingItems;
     std::vector<int> skillUpgradeQuene, towerSkillUpgradeQuene;  // choices that were still to come
     std::vector<int> keptCards, keptPlans;                       // paid for, for the first of them
+    int luck = 0;
     JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, adsCount,
                 refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, kills, lives, given,
                 dragonHp, dragonOver, crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, isNearlyWon,
                 isLost, dic_towerSkillTimes, buildTowers, typeDamage, towerDamage, toSpawnEnemy,
-                spawnedSpecEnemy, lyingItems, skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans)
+                spawnedSpecEnemy, lyingItems, skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans,
+                luck)
 
     Fight fight() const {
         return diff >= 0        ? Fight::harder(stage, diff)

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
@@ -12,6 +14,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
@@ -48,11 +51,24 @@ void ChoicePanel::onCreated() {
 }
 
 void ChoicePanel::onStarted() {
-    const std::string resistances = GameMng::GetResistString(skillLooks::resistancesHere());
+    const std::string resistances = GameMng::GetResistString(resistancesOfCards());
     attrText->setText(resistances.empty() ? ""
                                           : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
     deal();
     redrawWithSave(*this, &ChoicePanel::RefreshBtnShow);
+}
+
+// What no card can have would only raise hopes.
+std::string ChoicePanel::resistancesOfCards() const {
+    const std::string here = skillLooks::resistancesHere();
+    std::string all;
+    for (const std::string_view entry : split(here, ',')) {
+        const int attribute = parseInt(entry.substr(0, entry.find('|'))).value_or(0);
+        if (!deck.hasElement(attributes::elementOfResistance(attribute))) continue;
+        if (!all.empty()) all += ',';
+        all += entry;
+    }
+    return all;
 }
 
 void ChoicePanel::onDestroyed() { Choices::choiceClosed(); }

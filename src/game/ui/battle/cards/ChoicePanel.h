@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -46,6 +47,7 @@ protected:
     bool isDecided = false;
 
 private:
+    std::string resistancesOfCards() const;
     Routine showCards();
     void CheckHand();
     bool hasOthers() const;  // than those on the cards

@@ -1,9 +1,13 @@
 #include "game/ui/battle/cards/Deck.h"
 
+#include <algorithm>
+
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/sources.h"
@@ -27,6 +31,10 @@ struct HeroDeck final : Deck {
         skills.insert(skills.end(), hero().passiveSkillList.begin(), hero().passiveSkillList.end());
         return skills;
     }
+    bool hasElement(int element) const override {
+        return std::ranges::any_of(open(),
+                                   [element](int card) { return skillChoices::isOfElement(card, element); });
+    }
     int freeRefreshes() const override {
         return roundHalfEven(TowerMng::GetTechValue(techs::moreWind)) - choices().refreshCount;
     }
@@ -45,6 +53,14 @@ struct TowerDeck final : Deck {
     }
     std::vector<int> open() const override { return choices().openTowerSkills(); }
     void learn(int card) const override { choices().DoAddTowerSkill(card); }
+    bool hasElement(int element) const override {
+        return std::ranges::any_of(open(), [element](int card) {
+            const TowerSkillTable* const plan = ExcelDB::Instance().TowerSkillTable(card);
+            const TowerInfoTable* const tower =
+                plan ? ExcelDB::Instance().TowerInfoTable(plan->AdditionId) : nullptr;
+            return tower && tower->DamageType == element;
+        });
+    }
 };
 }  // namespace
 

@@ -9,6 +9,7 @@ public:
     virtual std::vector<int> open() const = 0;  // all that may be drawn
     virtual void learn(int card) const = 0;
     virtual std::vector<int> learned() const { return {}; }  // what is worth a look before one chooses
+    virtual bool hasElement(int element) const = 0;          // on any card that may come
     virtual int freeRefreshes() const { return 0; }
     virtual void countRefresh() const {}
 
