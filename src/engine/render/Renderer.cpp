@@ -44,7 +44,7 @@ void main() {
 }
 )";
 
-constexpr const char* fragmentShader = R"(#version 300 es
+constexpr const char* everythingShader = R"(#version 300 es
 precision highp float;
 precision highp sampler2DArray;
 uniform sampler2DArray pages;
@@ -63,6 +63,22 @@ void main() {
 }
 )";
 
+// The ground and the light over it fill the window, and without a graphics card each step counts.
+constexpr const char* plainPicturesShader = R"(#version 300 es
+precision highp float;
+precision highp sampler2DArray;
+uniform sampler2DArray pages;
+in vec2 at;
+in vec4 tint;
+flat in vec2 source;
+out vec4 result;
+void main() { result = textureLod(pages, vec3(at, source.x), source.y) * tint; }
+)";
+
+bool isPlainPicture(const DrawnShapes::Vertex& corner) {
+    return corner.channel == 0 && corner.edge == 1.0f && corner.grey == 0 && corner.glow == 0;
+}
+
 unsigned compile(unsigned kind, const char* source) {
     const unsigned shader = glCreateShader(kind);
     glShaderSource(shader, 1, &source, nullptr);
@@ -76,8 +92,8 @@ unsigned compile(unsigned kind, const char* source) {
 }
 }  // namespace
 
-Renderer::Renderer(Window& window) : window(window) {
-    makeProgram();
+Renderer::Renderer(Window& window)
+    : window(window), plainPictures(plainPicturesShader), everything(everythingShader) {
     makeBuffers();
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -87,22 +103,20 @@ Renderer::~Renderer() {
     glDeleteBuffers(1, &vertexBuffer);
     glDeleteBuffers(1, &indexBuffer);
     glDeleteVertexArrays(1, &vertexArray);
-    glDeleteProgram(program);
+    for (const Program& program : {plainPictures, everything}) glDeleteProgram(program.number);
 }
 
-void Renderer::makeProgram() {
-    program = glCreateProgram();
+Renderer::Program::Program(const char* fragmentShader) : number(glCreateProgram()) {
     for (const auto& [kind, source] :
          {std::pair{GL_VERTEX_SHADER, vertexShader}, {GL_FRAGMENT_SHADER, fragmentShader}}) {
         const unsigned shader = compile(static_cast<unsigned>(kind), source);
-        glAttachShader(program, shader);
+        glAttachShader(number, shader);
         glDeleteShader(shader);  // with the program
     }
-    glLinkProgram(program);
-    glUseProgram(program);
-    scaleUniform = glGetUniformLocation(program, "scale");
-    unitsUniform = glGetUniformLocation(program, "unitsPerPixel");
-    layersUniform = glGetUniformLocation(program, "layers");
+    glLinkProgram(number);
+    scale = glGetUniformLocation(number, "scale");
+    unitsPerPixel = glGetUniformLocation(number, "unitsPerPixel");
+    layers = glGetUniformLocation(number, "layers");
 }
 
 void Renderer::makeBuffers() {
@@ -165,20 +179,33 @@ void Renderer::draw(const Rect& area) {
         {first * size.unitsPerPixel() - canvas / 2.0f, end * size.unitsPerPixel() - canvas / 2.0f});
     if (triangles.empty()) return;
     send(GL_ELEMENT_ARRAY_BUFFER, triangles);
-    glUniform2f(scaleUniform, 2.0f / canvas.x, 2.0f / canvas.y);
-    glUniform1f(unitsUniform, size.unitsPerPixel());
-    glUniform1iv(layersUniform, PageTexture::mostPages, pages.layers().data());
-    glDrawElements(GL_TRIANGLES, static_cast<int>(triangles.size()), GL_UNSIGNED_INT, nullptr);
+    drawTriangles(plainPictures, 0, plainTriangles);
+    drawTriangles(everything, plainTriangles, triangles.size());
+}
+
+void Renderer::drawTriangles(const Program& program, std::size_t from, std::size_t to) {
+    if (from == to) return;
+    const Vec2 canvas = screen().canvasSize();
+    glUseProgram(program.number);
+    glUniform2f(program.scale, 2.0f / canvas.x, 2.0f / canvas.y);
+    glUniform1f(program.unitsPerPixel, screen().unitsPerPixel());
+    glUniform1iv(program.layers, PageTexture::mostPages, pages.layers().data());
+    glDrawElements(GL_TRIANGLES, static_cast<int>(to - from), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(from * sizeof(std::uint32_t)));
     ++calls;
 }
 
 void Renderer::collectTriangles(const Rect& area) {
     triangles.clear();
+    plainTriangles = 0;
+    bool isPlain = true;
     std::uint32_t first = 0;
     for (std::size_t shape = 0; shape < shown.size(); first = shown.ends[shape++]) {
         if (!shown.bounds(shape).overlaps(area)) continue;
         for (std::uint32_t corner = first + 2; corner < shown.ends[shape]; ++corner)
             triangles.insert(triangles.end(), {first, corner - 1, corner});
+        isPlain = isPlain && isPlainPicture(shown.vertices[first]);
+        if (isPlain) plainTriangles = triangles.size();
     }
 }
 

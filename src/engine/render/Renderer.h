@@ -7,8 +7,8 @@
 #include "engine/render/Pixels.h"
 #include "engine/render/Window.h"
 
-// Draws a list of shapes into the window: those that all fill it with one call, and where only little has
-// changed since the last picture, no more than that.
+// Draws a list of shapes into the window: those that all fill it with two calls at most, and where only
+// little has changed since the last picture, no more than that.
 class Renderer {
 public:
     explicit Renderer(Window& window);
@@ -24,17 +24,23 @@ public:
     int drawCalls() const { return calls; }  // since the start
 
 private:
-    void makeProgram();
+    struct Program {
+        explicit Program(const char* fragmentShader);
+        unsigned number;
+        int scale, unitsPerPixel, layers;
+    };
     void makeBuffers();
     void draw(const Rect& area);
     void collectTriangles(const Rect& area);
+    void drawTriangles(const Program& program, std::size_t from, std::size_t to);
 
     Window& window;
     PageTexture pages;
-    unsigned program = 0, vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
-    int scaleUniform = -1, unitsUniform = -1, layersUniform = -1;
+    const Program plainPictures, everything;
+    unsigned vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
     DrawnShapes shown;
     std::vector<std::uint32_t> triangles;
+    std::size_t plainTriangles = 0;  // so many of them, behind all others, show nothing but plain pictures
     bool isStale = true;
     int calls = 0;
 };

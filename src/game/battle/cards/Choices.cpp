@@ -173,7 +173,8 @@ void Choices::showScroll(int count, bool isTowerScroll) {
     std::deque<int>& queue = isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene;
     queue.push_front(count);
     showSkillPanelCheck();
-    if (!queue.empty()) promise(nameOf(ExcelDB::Instance().ItemTable(items::skillScroll)));
+    const int scroll = isTowerScroll ? items::towerScroll : items::skillScroll;
+    if (!queue.empty()) promise(nameOf(ExcelDB::Instance().ItemTable(scroll)));
 }
 
 void Choices::CrystalLevelUp(int lv, bool check) {
