@@ -13,6 +13,8 @@
 #include "game/core/names/events/guide.h"
 #include "game/core/names/events/panels.h"
 #include "game/core/names/panels/guide.h"
+#include "game/core/names/settings/guides.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"

@@ -16,6 +16,8 @@
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"
+#include "game/core/names/settings/guides.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"

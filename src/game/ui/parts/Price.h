@@ -3,6 +3,8 @@
 #include <array>
 
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
+#include "game/core/names/tickets.h"
 
 // What something is to be had for.
 struct Price {

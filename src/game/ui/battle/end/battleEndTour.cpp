@@ -7,6 +7,7 @@
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/tickets.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
