@@ -7,7 +7,7 @@
 
 #include "engine/object/World.h"
 #include "engine/ui/Toggle.h"
-#include "game/core/names/events/city.h"
+#include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"

@@ -18,6 +18,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/city.h"
+#include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/gear.h"

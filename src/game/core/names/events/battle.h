@@ -10,8 +10,6 @@ inline constexpr Event<> pauseBattle{"OnPauseGame"};
 inline constexpr Event<> resumeBattle{"OnResumeGame"};
 inline constexpr Event<int> battleEnds{"GameEnd"};  // whose dragon died: 0 ours, 1 the opponent's
 inline constexpr Event<Collider*> enemyAppeared{"AddEnemyToParticle"};
-inline constexpr Event<> revive{"DoReborn"};
-inline constexpr Event<> giveUpRevive{"GiveUpReborn"};
 inline constexpr Event<> trialWeaponPicked{"SetEquipIdInGame"};
 
 }  // namespace events

@@ -13,7 +13,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events/city.h"
+#include "game/core/names/events/cityPages.h"
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips/arena.h"

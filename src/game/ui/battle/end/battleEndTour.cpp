@@ -1,7 +1,7 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/core/names/events/battle.h"
+#include "game/core/names/events/revival.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/settings/offers.h"
