@@ -5,7 +5,7 @@ import { emblem, large } from './draw/parts.mjs';
 import { eachLook } from './draw/towers.mjs';
 import { clothes, heroFace } from './draw/wren.mjs';
 
-const icon = (path, size, parts) => picture(`Assets/Ui/Sprites/Icon/${path}.png`, size, size, parts, { margin: 8 });
+const icon = (path, size, parts, detail = 1) => picture(`Assets/Ui/Sprites/Icon/${path}.png`, size, size, parts, { margin: 12, detail });
 /** A figure that stands on 0|0, made to fit the icon. */
 const fitted = (size, height, parts) => place(0, size * 0.46, parts, { scale: size * 0.9 / height });
 
@@ -30,7 +30,7 @@ const whole = (name, parts) => [icon(`Tower/${name}`, 150, parts), large('Tower'
 
 export const group = 'helpers';
 export const pictures = [
-  eachLook((name, parts, height) => icon(`TowerSmall/${name}`, 96, fitted(96, height, parts))),
+  eachLook((name, parts, height) => icon(`TowerSmall/${name}`, 96, fitted(96, height, parts), 1.5)),
   eachLook((name, parts, height) => name.endsWith('_3') ? whole(name.slice(0, -2), fitted(150, height, parts)) : []),
   signs('Tech', techs), signs('Skill', dragonSkills),
   Object.entries(attributes).map(([id, name]) => icon(`Attr/${id}`, 96, emblem(`game:${name}`, 96, { tint: element.plain() }))),

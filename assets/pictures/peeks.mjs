@@ -6,7 +6,7 @@ import { whole } from './draw/monsters.mjs';
 import { lookOf } from './monsters.mjs';
 
 const [width, height] = [216, 186];
-const window = define('peek', id => `<clipPath id="${id}"><rect x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height}" rx="20"/></clipPath>`);
+const window = define('peek', id => `<clipPath id="${id}"><rect x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height}"/></clipPath>`);
 export const inWindow = (name, things) => picture(`Assets/peeks/${name}.png`, width, height, [`<g clip-path="url(#${window})">`, things, '</g>'], { margin: 0 });
 const peek = (name, things) => inWindow(name, [field(0, width, height, 3), things]);
 const light = (x, y, size) => oval(x, y, size, size, glow('#FFE27A'));

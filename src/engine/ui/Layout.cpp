@@ -219,6 +219,7 @@ void GridLayout::visitFields(FieldVisitor& visitor) {
     visitor.value("cell", cell);
     visitor.value("spacing", spacing);
     visitor.value("columns", columns);
+    visitor.value("centresRest", centresRest);
     Layout::visitFields(visitor);
 }
 
@@ -241,10 +242,13 @@ void GridLayout::place(const std::vector<UiRect*>& parts, const Rect& space) {
     const Vec2 size = contentSize(parts, space.width());
     const int across = columnsFor(space.width());
     const Vec2 begin = aligned(size, space);
-    for (int i = 0; i < static_cast<int>(parts.size()); ++i) {
+    const int count = static_cast<int>(parts.size()), rest = count > across ? count % across : 0;
+    const float free = rest > 0 ? size.x - sizeOf(rest, 1).x : 0.0f;
+    for (int i = 0; i < count; ++i) {
         const Vec2 last = sizeOf(i % across + 1, i / across + 1);
+        const float inwards = centresRest && i >= count - rest ? free / 2.0f : 0.0f;
         parts[i]->setSize(cell);
-        put(*parts[i], {begin.x + last.x - cell.x, begin.y + size.y - last.y});
+        put(*parts[i], {begin.x + last.x - cell.x + inwards, begin.y + size.y - last.y});
     }
 }
 

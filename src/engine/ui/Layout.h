@@ -102,6 +102,7 @@ private:
 
     Vec2 cell{100.0f, 100.0f}, spacing;
     int columns = 0;
+    bool centresRest = false;  // a last row that is not full
 };
 
 // Makes its rectangle as large as the text or picture on the same object wants.

@@ -27,7 +27,7 @@ void AdsTipCtrl::init(OwnedCall<> useTicket, OwnedCall<> watch, OwnedCall<> give
 
 void AdsTipCtrl::onCreated() {
     desText->setText(LocalLanguage::GetTips(tips::useAdvertTicket));
-    countText->setText("1/" + std::to_string(ItemMng::ItemCount(items::adTicket)));
+    countText->setText(std::to_string(ItemMng::ItemCount(items::adTicket)) + "/1");
     tog->onChange([](bool isOn) { SettingMng::Set(settings::ticketsUnasked, isOn); });
     btnConfirm->onClick([this] { close(callback); });
     btnWatchAd->onClick([this] { close(cancelCallback); });

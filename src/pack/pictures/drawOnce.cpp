@@ -20,7 +20,7 @@ fs::path folder() {
     const char* const caches = std::getenv("XDG_CACHE_HOME");
     const char* const home = std::getenv("HOME");
     const fs::path all = caches ? fs::path(caches) : home ? fs::path(home) / ".cache" : fs::path();
-    return all.empty() ? all : all / "quillmarch" / ("drawings-" LIBRSVG_VERSION);
+    return all.empty() ? all : all / "quillmarch" / ("smooth-drawings-" LIBRSVG_VERSION);
 }
 
 std::optional<Image> read(const fs::path& file, int width, int height) {
@@ -42,13 +42,18 @@ void keep(const fs::path& file, const Image& image) {
     } catch (const std::exception&) {  // a full or locked disk only costs time
     }
 }
+
+// Outlines are made by filters, which know no half covered pixels.
+Image drawSmoothly(const std::string& svg, int width, int height) {
+    return drawSvg(svg, 2 * width, 2 * height).half();
+}
 }  // namespace
 
 Image drawOnce(const std::string& svg, int width, int height) {
-    if (folder().empty()) return drawSvg(svg, width, height);
+    if (folder().empty()) return drawSmoothly(svg, width, height);
     const fs::path file = folder() / fmt::format("{:016x}-{}x{}", fingerprint(svg), width, height);
     if (std::optional<Image> known = read(file, width, height)) return std::move(*known);
-    Image image = drawSvg(svg, width, height);
+    Image image = drawSmoothly(svg, width, height);
     keep(file, image);
     return image;
 }

@@ -9,7 +9,6 @@
 #include "game/core/names/events/cards.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/tips/battle.h"
-#include "game/core/panels/PanelMng.h"
 
 COMPONENT(FirstStageGuide);
 
@@ -30,7 +29,6 @@ void FirstStageGuide::onStarted() {
 }
 
 void FirstStageGuide::StartNewGuide() {
-    PanelMng::ShowHint(LocalLanguage::GetTips(tips::guideWalk), sentenceSeconds);
     say(tips::blankPage);
     say(tips::guideFirstDrop);
     for (const enemyCtrl* enemy : battle->enemys->findAllInChildren<enemyCtrl>()) {

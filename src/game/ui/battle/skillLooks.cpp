@@ -147,6 +147,12 @@ skillLooks::Change skillLooks::change(int skill) {
     return passive ? passiveChange(*passive) : Change{};
 }
 
+skillLooks::Change skillLooks::whole(int skill) {
+    const SkillTable* const active =
+        skillChoices::isActive(skill) ? ExcelDB::Instance().SkillTable(skill) : nullptr;
+    return active ? firstStar(*active) : change(skill);
+}
+
 // ---- towers: nobody can picture 1.2 more reach ----
 
 namespace {

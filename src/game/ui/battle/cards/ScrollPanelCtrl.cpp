@@ -44,7 +44,7 @@ private:
     void SkillAdd();
 
     static constexpr std::size_t cardsInARow = 3;
-    static constexpr float scaleOfOne = 1.35f, scaleOfTwoRows = 0.72f;
+    static constexpr float scaleOfOne = 1.35f, scaleOfTwoRows = 0.8f;
     static constexpr float rowsApart = 484.0f * scaleOfTwoRows;
 
     Object* scroll = nullptr;  // on which the reels stand
