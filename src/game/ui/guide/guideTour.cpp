@@ -1,6 +1,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/core/LoadScene.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/pets.h"
