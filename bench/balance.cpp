@@ -9,7 +9,7 @@
 //     balance --more kettle 2 5 12 20    for who has raised Kettle by two levels; or quill, clothes, towers:
 //                                        what helps most there is what a defeat has to advise first
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
-//     balance gold 16 3         one of them, see ways
+//     balance gold 16 3         one of them, see ways; careful and lazy players in turn, or the one that is named
 //     balance --only lazy 7 10    not all four players, but those that are named: "careful,lazy"
 // Each is played by a careful player, who plans his cards; by one who steers as well but takes any card; by a
 // lazy one, who takes any card and walks through the crowd; and by nobody at all.
@@ -43,6 +43,7 @@
 #include "game/core/App.h"
 #include "game/core/Config.h"
 #include "game/core/names/features.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/PlayerAttr.h"
@@ -290,7 +291,7 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
 }
 
 struct Player {
-    const char* name;
+    std::string_view name;
     AutoPilot::Care care;
     bool isPlanning;
 };
@@ -352,8 +353,10 @@ void playWays(std::string_view wanted, int day, int seeds) {
             run.stage = std::max(static_cast<int>(ways[i].along * static_cast<float>(evening.stage)),
                                  firstWithDifficulties);
             run.seed = static_cast<std::uint64_t>(seed + 1);
-            run.isPlanning = seed / lives % 2 == 0;
-            run.care = run.isPlanning ? AutoPilot::Care::Careful : AutoPilot::Care::Lazy;
+            const Player& player = *std::ranges::find(
+                players, onlyThese.empty() ? seed / lives % 2 ? "lazy" : "careful" : onlyThese, &Player::name);
+            run.isPlanning = player.isPlanning;
+            run.care = player.care;
             if (!evening.isOpen[i]) continue;
             battles.begin(run, saveOf(seed % lives, day),
                           [played](const StageRun& ended) { played->push_back(ended); });

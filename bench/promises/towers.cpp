@@ -143,14 +143,17 @@ void Promises::addCards() {
         const Card card(row);
         const CardReading& reading = readingOf(card);
         const auto trialOf = [&](bool isTaken) {
-            const std::string name = fmt::format("{} card {}", isTaken ? "with" : "before", row.Id);
+            const bool isFar = reading.attribute == attributes::reach;
+            const std::string name =
+                isTaken ? fmt::format("card {}", row.Id)
+                        : fmt::format("cards {}, crowd {}{}", row.Needs, static_cast<int>(reading.crowd),
+                                      isFar ? ", far away" : "");
             trials[name] = {.crowd = reading.crowd, .prepare = [&row, isTaken](GameCtrl& battle) {
                                 playerCtrl::Instance->RemoveAllSkills();
                                 forEachNeed(row, [&](const TowerSkillTable& need) { take(battle, need); });
                                 if (isTaken) take(battle, row);
                             }};
-            if (reading.attribute == attributes::reach)
-                trials[name].ahead = {1.1f * card.tower().Range, 0.0f};
+            if (isFar) trials[name].ahead = {1.1f * card.tower().Range, 0.0f};
             return name;
         };
         all.push_back({fmt::format("card-{}-{}", row.AdditionId, row.Id),

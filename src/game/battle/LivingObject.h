@@ -24,4 +24,12 @@ public:
     virtual Vec2 getCenterPos() const { return position(); }
     virtual void AttackKoockback(Vec2 /*direction*/) {}
     virtual void AttackShake() {}
+
+protected:
+    // What to show of a gain of health: small ones are told together, or numbers would flash all the time.
+    int gainToTell(float hp);
+
+private:
+    float untoldGain = 0.0f;
+    double gainToldAt = -1e9;  // second of the world
 };

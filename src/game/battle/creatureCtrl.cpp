@@ -54,7 +54,7 @@ void creatureCtrl::addHp(float hp, int, bool isCrit, int) {
         die();
     }
     if (hp < 0.0f && materIdx != Frozen && !despawned) flash();
-    const int shown = hp < 0.0f ? roundUp(hp) : roundDown(hp);
+    const int shown = hp < 0.0f ? roundUp(hp) : gainToTell(hp);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (shown != 0 && battle)
         battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), isCrit && shown < 0, isHero());

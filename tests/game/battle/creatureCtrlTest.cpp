@@ -67,6 +67,16 @@ TEST_F(creatureCtrlTest, CountsHitsAndHealsInWholeNumbers) {
     }
 }
 
+TEST_F(creatureCtrlTest, TellsSmallHealsTogether) {
+    beginEmpty();
+    Dummy& dummy = stand({4.0f, 6.0f}, 100.0f);
+    dummy.curHp = 50.0f;
+    for (const std::string_view shown : {"", "", "+6"}) {
+        dummy.addHp(2.0f);
+        EXPECT_EQ(lastNumber(), shown);
+    }
+}
+
 TEST_F(creatureCtrlTest, IsHurtByOneOfManyZonesAtATime) {
     beginEmpty();
     const Vec2 place{20.0f, 20.0f};

@@ -12,7 +12,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events/battle.h"
+#include "game/core/names/events/fighters.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips/battle.h"
 #include "game/net/SdkMng.h"
@@ -67,8 +67,8 @@ void DragonCtrl::EnterAddHp(float hp) {
     }
     curHp = std::clamp(curHp + hp, 0.0f, maxHp);
     showHealth();
-    const int shown = isHit ? roundDown(hp) : roundUp(hp);
-    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
+    const int shown = isHit ? roundDown(hp) : gainToTell(hp);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl(); battle && shown != 0) {
         battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false, inTeam1);
     }
     if (isHit) feel(shown);

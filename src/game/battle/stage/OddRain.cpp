@@ -15,7 +15,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/tips/battle.h"
 
 COMPONENT(OddRain);
@@ -23,14 +23,14 @@ COMPONENT(OddRain);
 namespace {
 constexpr int things = 48;
 constexpr float betweenThings = 0.3f;
-constexpr Vec2 fromAbove{1.5f, 15.0f};
-constexpr float fallSeconds = 0.8f;
+constexpr Vec2 fromTheSky{1.5f, 15.0f};
+constexpr float dropSeconds = 0.8f;
 constexpr float remarkSeconds = 3.0f;
 
 constexpr int landingEffect = 252;
 constexpr float bump = 1.5f;  // of a common monster's health
 constexpr float dizzySeconds = 1.0f;
-constexpr float hurtsUntil = 0.1f;
+constexpr float splashesUntil = 0.1f;
 constexpr float surprise = 0.3f;  // so often something is inside
 
 Vec2 nextHead() {
@@ -66,11 +66,11 @@ Routine OddRain::pour() {
 void OddRain::letFall() {
     const Vec2 place = nextHead();
     Object* const flying =
-        PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("oddThing"), place + fromAbove,
+        PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("oddThing"), place + fromTheSky,
                                   BaseGameCtrl::chance.between(-30.0f, 30.0f), PoolMng::battle.bullets);
     if (!flying) return;
     flying->find<Sprite>()->setPicture(looks);
-    tween(*flying).moveTo(place, fallSeconds).ease(Ease::In).then({this, [this, place, flying] {
+    tween(*flying).moveTo(place, dropSeconds).ease(Ease::In).then({this, [this, place, flying] {
                                                                        PoolMng::Instance().Despawn(*flying);
                                                                        land(place);
                                                                    }});
@@ -81,8 +81,8 @@ void OddRain::land(Vec2 place) const {
     if (damageZoneCtrl* const zone = SpawnSkill<damageZoneCtrl>(landingEffect, place)) {
         const float health =
             static_cast<float>(ExcelDB::Instance().StageTable(BaseGameCtrl::stage())->LevelEnemyHp);
-        zone->init(true, {.damage = bump * health, .paralysis = dizzySeconds}, fallSeconds);
-        zone->open(0.0f, hurtsUntil);
+        zone->init(true, {.damage = bump * health, .paralysis = dizzySeconds}, dropSeconds);
+        zone->open(0.0f, splashesUntil);
     }
     if (BaseGameCtrl::chance.unit() < surprise) battle.DropItem(items::ink, place);
 }

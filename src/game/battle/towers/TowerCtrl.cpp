@@ -19,7 +19,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events/battle.h"
+#include "game/core/names/events/fighters.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/suits.h"
 #include "game/core/names/tips/battle.h"
@@ -138,8 +138,8 @@ void TowerCtrl::addHp(float hp, int, bool, int) {
     if (curHp <= 0.0f || hp == 0.0f || CheatSwitches::isOn(CheatSwitches::lockTowerHp)) return;
     const bool isHit = hp < 0.0f;
     if (isHit) hp = std::min((1.0f - attr->Attr(attributes::armour)) * hp + m_DmgReduc, 0.0f);
-    const int shown = isHit ? roundDown(hp) : roundUp(hp);
-    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
+    const int shown = isHit ? roundDown(hp) : gainToTell(hp);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl(); battle && shown != 0) {
         battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false, inTeam1);
     }
     const float most = attr->Attr(attributes::health);

@@ -1,4 +1,5 @@
 #include "engine/template/Theme.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
@@ -14,12 +15,13 @@ public:
 
 private:
     void onStarted() override;
+    void onFrame(float) override;
     void showWave();
     void showInk();
 
     std::vector<Image*> marks;  // of all waves, in their order
     Text* waveText = nullptr;
-    Object* inkBar = nullptr;
+    CanvasGroup* inkBar = nullptr;
     Text* inkText = nullptr;
     Slider* ink = nullptr;  // until the next tower
 };
@@ -46,6 +48,9 @@ void NightWaves::onStarted() {
     showInk();
 }
 
+// Pages have their buttons and notes at the foot, too.
+void NightWaves::onFrame(float) { inkBar->setAlpha(BaseGameCtrl::isPlaying() ? 1.0f : 0.0f); }
+
 void NightWaves::showWave() {
     const TowerModeGameCtrl* const battle = TowerModeGameCtrl::Instance;
     if (!battle) return;
@@ -61,7 +66,7 @@ void NightWaves::showWave() {
 void NightWaves::showInk() {
     const TowerModeGameCtrl* const battle = TowerModeGameCtrl::Instance;
     const int needed = battle ? battle->neededForTower() : 0;
-    inkBar->setActive(needed > 0 && battle->choices.CanUpgradeTowerSkill());
+    inkBar->object().setActive(needed > 0 && battle->choices.CanUpgradeTowerSkill());
     if (needed <= 0) return;
     inkText->setText(std::to_string(battle->m_WaveKilledCnt) + "/" + std::to_string(needed));
     ink->setValue(static_cast<float>(battle->m_WaveKilledCnt) / static_cast<float>(needed));
