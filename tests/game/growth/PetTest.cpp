@@ -118,7 +118,8 @@ TEST_F(PetTest, DigsFasterUntilMidnightWhenAHappyOneIsStroked) {
     Pasture::StrokePet(1);
     wait(12 * hour);
     Pasture::endDay();
-    EXPECT_EQ(inShed(items::techStone), 10 + 4) << "ten in eight hours of the day, four in those of the night";
+    EXPECT_EQ(inShed(items::techStone), 10 + 4)
+        << "ten in eight hours of the day, four in those of the night";
 }
 
 TEST_F(PetTest, BringsABoxThreeDaysAfterItIsHappy) {
