@@ -1,9 +1,12 @@
 
 #include "game/core/RedDot.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/patterns.h"
 #include "game/core/names/settings/account.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/equipFusion.h"
