@@ -47,6 +47,10 @@ TOUR_STOP("tutorial-news-feature", 343, shown) {
     ItemMng::SetItem(items::gold, 30'000, false);  // who can't pay isn't led there
     announce(newsKinds::feature, 6);
 }
+TOUR_STOP("tutorial-news-opened", 343, shown) {
+    SettingMng::Set(settings::highestStageOrder, 2);
+    Tour::press("btnShow");
+}
 TOUR_STOP("tutorial-news-tower", 344, shown) { announce(newsKinds::tower, 2); }
 TOUR_STOP("tutorial-news-skill", 345, shown) { announce(newsKinds::skill, 15); }
 TOUR_STOP("tutorial-page", 346, shown) {
