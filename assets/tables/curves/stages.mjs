@@ -73,13 +73,7 @@ function linked(stages) {
   return stages;
 }
 
-// Whoever brings home an antique can polish it at once.
-const polish = { 10003: '1|34|12' };
-
-const resource = row => ({
-  ...along(1, breathOf(1)), TowerGroud: grounds.home, LevelDuration: 90, Exp: RUN_EXPERIENCE, Items: polish[row.Id] ?? '', Reward3: '1|10', IapId: 0, Gold: 0,
-  Print: 0, ...row, ...RUNS[row.Id],
-});
+const resource = row => ({ ...along(1, breathOf(1)), TowerGroud: grounds.home, LevelDuration: 90, Exp: RUN_EXPERIENCE, Items: '', Reward3: '1|10', IapId: 0, Gold: 0, Print: 0, ...row, ...RUNS[row.Id] });
 
 const beside = authored('StageTable').filter(({ Id }) => Id < 10000), apart = authored('StageTable').filter(({ Id }) => Id > 10000);
 export const stages = [...linked([...from(1, LAST_STAGE).map(mainStage), ...beside.map(errand)]), ...apart.map(resource)];
