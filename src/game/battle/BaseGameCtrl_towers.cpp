@@ -18,8 +18,8 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events/battle.h"
-#include "game/core/names/items.h"
+#include "game/core/names/events/fighters.h"
+#include "game/core/names/pickups.h"
 
 namespace {
 constexpr int standsFromTheStart = 139;  // attribute of a tower

@@ -19,7 +19,7 @@
 #include "game/battle/stage/JsonRecord.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/panels/PanelMng.h"

@@ -23,7 +23,7 @@
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/battles.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/ServerMng.h"
 #include "game/player/ItemMng.h"

@@ -14,7 +14,7 @@
 #include "game/battle/zones/CapsuleExplode.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/stats.h"
 #include "game/player/StatMng.h"
 

@@ -21,7 +21,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/sounds.h"
 
 COMPONENT(DropObject);

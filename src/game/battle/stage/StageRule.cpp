@@ -18,7 +18,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"

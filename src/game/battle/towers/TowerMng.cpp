@@ -8,6 +8,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/badDays.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/techs.h"
 #include "game/player/SettingMng.h"

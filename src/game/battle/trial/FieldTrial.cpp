@@ -16,6 +16,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"

@@ -13,8 +13,8 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
 #include "game/core/Config.h"
-#include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/fighters.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 

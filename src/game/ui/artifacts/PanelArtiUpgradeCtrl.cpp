@@ -7,6 +7,7 @@
 #include "game/core/names/colours.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/core/names/tips/common.h"

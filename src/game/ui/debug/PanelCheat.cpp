@@ -9,8 +9,8 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/hero/playerCtrl.h"
-#include "game/core/names/items.h"
 #include "game/core/names/panels/account.h"
+#include "game/core/names/pickups.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/debug/addDeed.h"
 

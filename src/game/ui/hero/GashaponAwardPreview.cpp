@@ -7,7 +7,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/panels/draws.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/gear.h"
 #include "game/growth/EquipManager.h"

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/sources.h"
 #include "game/core/tour/marks.h"

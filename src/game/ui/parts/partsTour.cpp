@@ -10,6 +10,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/sources.h"
+#include "game/core/names/tickets.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/core/tour/Tour.h"

@@ -12,7 +12,7 @@
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/names/tips/skins.h"
 #include "game/core/parts/FigureStand.h"

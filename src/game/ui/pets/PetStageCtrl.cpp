@@ -13,6 +13,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/FigureStand.h"

@@ -17,7 +17,7 @@
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/towers.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/core/tour/marks.h"

@@ -5,7 +5,7 @@
 #include "game/battle/layers.h"
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/battle/stage/Enemies.h"
-#include "game/core/names/events/battle.h"
+#include "game/core/names/events/revival.h"
 #include "game/core/names/panels/battle.h"
 #include "game/rules/GameMng.h"
 

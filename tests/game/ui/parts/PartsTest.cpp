@@ -9,6 +9,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"

@@ -15,6 +15,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/stages.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
 #include "game/net/TestServer.h"

@@ -6,7 +6,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/shop.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
