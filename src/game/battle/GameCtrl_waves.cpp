@@ -132,18 +132,18 @@ bool GameCtrl::isQuiet() const {
 Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     if (row.MoveSpeed > 0.0f) {
         const SpawnPlaces::Place usual =
-            places.hasPositions() ? places.choose(chance)
-                                  : SpawnPlaces::Place{places.around(InfiniteMap::viewRect, chance), strip};
+            places.hasPositions() ? places.choose(chance())
+                                  : SpawnPlaces::Place{places.around(InfiniteMap::viewRect, chance()), strip};
         strip = usual.strip;
         // These places lie around the dragon: who stands apart from him would see nobody.
-        return row.Grade > 2 || isQuiet() ? places.ahead(viewRect(), chance) : usual.point;
+        return row.Grade > 2 || isQuiet() ? places.ahead(viewRect(), chance()) : usual.point;
     }
     if (row.Grade >= 2) {  // stands guard around the dragon
-        const float range = chance.between(5.0f, 6.0f);
-        return direction(chance.between(0.0f, 360.0f)) * range;
+        const float range = chance().between(5.0f, 6.0f);
+        return direction(chance().between(0.0f, 360.0f)) * range;
     }
-    const float x = chance.between(0.5f, viewRect().width() - 1.0f);
-    return viewRect().min + Vec2{x, chance.between(0.5f, viewRect().height() - 1.0f)};
+    const float x = chance().between(0.5f, viewRect().width() - 1.0f);
+    return viewRect().min + Vec2{x, chance().between(0.5f, viewRect().height() - 1.0f)};
 }
 
 enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const EnemyGroup& group,
