@@ -36,7 +36,7 @@ const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the ST
 const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
-const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.04], [23, 0], [31, 0.88], [42, 1.2], [60, 1.5], [110, 1.55], [185, 1.85], [245, 3.2], [310, 6]];
+const FIRMNESS = [[1, 0.1], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [23, 0.12], [31, 1.11], [42, 1.46], [60, 1.8], [110, 1.86], [185, 2.19], [245, 3.7], [310, 6.84]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -54,11 +54,11 @@ export const OWN_ATTACK = { 80: 2 };                     // two of them come whe
 export const BOSS_SIZE = 1.4;  // bosses stand out of their crowd
 export const SHIFT_SPEED = 0.8;
 
-// What a skill of a common monster, an elite and a boss has. One hit is one to four touches: dodging pays, one mistake
+// What a skill of a common monster, an elite and a boss has. One hit is one or two touches: dodging pays, one mistake
 // does not end a battle.
 export const ENEMY_SKILLS = [
-  { Cd: 3, damage: 1.5, Range: 6, MoveSpeed: 4, Scale: 1 }, { Cd: 5, damage: 2.5, Range: 8, MoveSpeed: 5, Scale: 1.2 },
-  { Cd: 7, damage: 3, Range: 12, MoveSpeed: 6, Scale: 1.6 },
+  { Cd: 3, damage: 0.9, Range: 6, MoveSpeed: 4, Scale: 1 }, { Cd: 5, damage: 1.5, Range: 8, MoveSpeed: 5, Scale: 1.2 },
+  { Cd: 7, damage: 1.8, Range: 12, MoveSpeed: 6, Scale: 1.6 },
 ];
 // Of the damage, every half second on bad ground, by rank: a crowd leaves a lot of it.
 export const GROUND_SHARE = [0.1, 0.25, 0.25];
@@ -70,19 +70,19 @@ export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day beg
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about nine in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards: 6, attack: 2.2 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards: 6, attack: 1.98 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
 // The first card after 12 s, the second after 20 s, then one for Wren about every 20 s, and every 15 s in the last third, where
 // she takes off. Letters come evenly, so her levels don't ask for more and more.
 export const experience = level => [6, 20][level - 1] ?? (level < 10 ? 100 : 85);
-export const ink = level => 9 + 9 * level;
+export const ink = level => level === 1 ? 9 : 9 + 9 * level;  // the first tower soon stands
 export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs more from the fourth on, but lets the player choose
 
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.
-export const SKILL_LADDER = [1, 1.45, 2.1, 3, 4.2, 6.8, 10];
+export const SKILL_LADDER = [1, 1.9, 3.1, 4.6, 6.6, 10.5, 16];
 export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
 
 // ---- Arena: less than a minute, wave by wave, against the strength of both sides ----
@@ -211,8 +211,8 @@ export const DRAGON_SKILLS = {
 
 // ---- Gear: each quality is worth 40 % more than the one before, and from the fifth on more than that: who finds one wears it ----
 const GEAR_ATK = 4, GEAR_GROWTH = 1.4, GREAT_GEAR = 5, GREAT_GROWTH = 1.6, GEAR_PACE = 0.6, GEAR_PRICE = 480;
-export const HEALTH = 20;  // health that is worth one attack
-export const KETTLE = 20;  // he has so many times as much health as Wren
+export const HEALTH = 12;  // health that is worth one attack: Wren can't walk through a crowd for long
+export const KETTLE = 33;  // he has so many times as much health as Wren
 // Of the six kinds of a slot: 15 in 100 of the best things in velvet parcels are special, as it says beside them.
 export const GEAR_WEIGHTS = [170, 170, 170, 39, 39, 12];
 /** Attack that a level of its slot adds. */

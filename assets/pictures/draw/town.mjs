@@ -1,15 +1,16 @@
-// The capital, painted as one picture: the way that winds past its houses, and a garden town around it.
+// The capital, painted as one picture: the way that winds from its first house to the last one, and a garden town around it. All of
+// it is in sight, so the way leads nowhere else.
 import { place, randomNumbers } from './base.mjs';
 import { field, grounds } from './ground.mjs';
 import { pieces } from './growth.mjs';
 import { piece, styles } from './places.mjs';
 import { rise, road } from './travel.mjs';
 
-const way = [[30, 900], [-70, 640], [-110, 400], [-40, 210], [100, 70], [110, -80], [-20, -190], [-110, -320], [-50, -470], [70, -620], [50, -900]];
+const way = [[140, 478], [20, 500], [-80, 440], [-96, 330], [-20, 200], [100, 70], [110, -80], [-20, -190], [-92, -290], [-140, -380], [-232, -412]];
 // Where houses stand that can be entered, with their names: [x, y of the feet, reach].
 const taken = [[150, -120, 170], [-170, 170, 170], [140, 460, 170]];
 const homes = [['hamlet', '', -240, -440], ['well', '', -250, -230], ['lamp', '', -74, 4], ['lamp', '', 140, -530], ['pool', 'fountain', -262, -70], ['hamlet', '', 244, 170], 
-  ['stall', 'bread', 280, -420], ['bench', '', -236, 420], ['stall', 'bouquet', -250, 620], ['lamp', '', -10, 640], ['pool', 'duck', 250, 640]];
+  ['stall', 'bread', 280, -420], ['bench', '', -236, 420], ['stall', 'bouquet', -250, 620], ['lamp', '', 40, 690], ['pool', 'duck', 250, 640]];
 
 export function town(width, height) {
   const random = randomNumbers(21), [woods, edges, meadow] = [0, 1, 2].map(role => pieces(0).filter(one => one.role === role));

@@ -9,6 +9,7 @@
 #include "game/core/names/events/panels.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/tickets.h"
 #include "game/core/names/tips/shop.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/tour/Tour.h"
@@ -26,7 +27,7 @@ void AdsTipCtrl::init(OwnedCall<> useTicket, OwnedCall<> watch, OwnedCall<> give
 
 void AdsTipCtrl::onCreated() {
     desText->setText(LocalLanguage::GetTips(tips::useAdvertTicket));
-    countText->setText("1/" + std::to_string(ItemMng::ItemCount(items::adTicket)));
+    countText->setText(std::to_string(ItemMng::ItemCount(items::adTicket)) + "/1");
     tog->onChange([](bool isOn) { SettingMng::Set(settings::ticketsUnasked, isOn); });
     btnConfirm->onClick([this] { close(callback); });
     btnWatchAd->onClick([this] { close(cancelCallback); });

@@ -71,13 +71,14 @@ void Scenery::onStarted() {
     land = BaseGameCtrl::land();
     const Camera* const camera = Camera::main();
     const Rect field = camera ? camera->bounds() : Rect{};
+    // First, so that nothing else stands on it.
+    if (field.width() > 0.0f && !PoolMng::battle.is(Fight::Debate))
+        enclose({playerCtrl::nearestReached(field.min), playerCtrl::nearestReached(field.max)});
     if (isOnTheRoad()) plantPlace(seenAtOnce, BaseGameCtrl::stage());
     const int columns = roundUp(field.max.x / cellSize.x), rows = roundUp(field.max.y / cellSize.y);
     for (int column = -columns; column <= columns; ++column) {
         for (int row = -rows; row <= rows; ++row) sow(column, row);
     }
-    if (field.width() > 0.0f && !PoolMng::battle.is(Fight::Debate))
-        enclose({playerCtrl::nearestReached(field.min), playerCtrl::nearestReached(field.max)});
     const int number = BaseGameCtrl::region();
     if (isWhereTheSnailIs(BaseGameCtrl::stage(), number))
         plant("snail", region, direction(360.0f * static_cast<float>(number) / regions) * snailDistance,
@@ -89,7 +90,7 @@ void Scenery::sow(int column, int row) {
     const Vec2 middle = Vec2{static_cast<float>(column), static_cast<float>(row)} * cellSize;
     if (middle.length() < freeMiddle) return;
     if (hasLandmark(column, row)) {
-        plant("landmark", land, middle, large);
+        if (isFree(middle)) plant("landmark", land, middle, large);
         return;
     }
     if (luck.below(chances) >= groupChances) return;

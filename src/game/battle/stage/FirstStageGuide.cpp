@@ -7,9 +7,8 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/cards.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/tips/battle.h"
-#include "game/core/panels/PanelMng.h"
 
 COMPONENT(FirstStageGuide);
 
@@ -30,7 +29,6 @@ void FirstStageGuide::onStarted() {
 }
 
 void FirstStageGuide::StartNewGuide() {
-    PanelMng::ShowHint(LocalLanguage::GetTips(tips::guideWalk), sentenceSeconds);
     say(tips::blankPage);
     say(tips::guideFirstDrop);
     for (const enemyCtrl* enemy : battle->enemys->findAllInChildren<enemyCtrl>()) {

@@ -18,9 +18,7 @@ COMPONENT(AutoPilot);
 
 namespace {
 constexpr float thinkSeconds = 0.2f, lazySeconds = 1.0f;
-constexpr float freely = 7.0f;   // so far he goes from the dragon ...
-constexpr float defence = 3.5f;  // ... while monsters stand around him: so near they turn to the hero
-constexpr float siege = 2.5f;    // that is where they stand then
+constexpr float leash = 7.0f;    // so far he goes from the dragon
 constexpr float comfort = 3.0f;  // from him when there is nothing to fetch; near enough to wake the egg
 constexpr float stride = 0.8f;   // units that he thinks ahead
 constexpr float caution = 1.5f;  // from there on a monster worries him ...
@@ -32,15 +30,7 @@ float distanceToDragon(Vec2 place) {
     return dragon ? distance(place, dragon->position()) : 0.0f;
 }
 
-// How far he goes from the dragon.
-float leashFor(bool isCareful) {
-    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
-    const bool isNeeded =
-        isCareful && dragon && !Enemies::within(dragon->position(), siege, layers::enemys).isEmpty();
-    return isNeeded ? defence : freely;
-}
-
-const Object* nearestLoot(const Object& drops, Vec2 place, float leash) {
+const Object* nearestLoot(const Object& drops, Vec2 place) {
     const Object* nearest = nullptr;
     for (const Object* drop : drops.children()) {
         if (distanceToDragon(drop->position()) > leash) continue;
@@ -51,17 +41,17 @@ const Object* nearestLoot(const Object& drops, Vec2 place, float leash) {
 }
 
 // To the nearest loot, else back to the dragon.
-Vec2 goalOf(const playerCtrl& hero, const Object& drops, float leash) {
+Vec2 goalOf(const playerCtrl& hero, const Object& drops) {
     const Vec2 place = hero.position();
     const Vec2 reach = hero.getCenterPos() - place;  // he picks things up from there
-    if (const Object* const loot = nearestLoot(drops, place, leash)) return loot->position() - reach;
+    if (const Object* const loot = nearestLoot(drops, place)) return loot->position() - reach;
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
     const bool isBesideHim = !dragon || distance(hero.getCenterPos(), dragon->getCenterPos()) <= comfort;
     return isBesideHim ? place : dragon->position();
 }
 
 // How much he would like to be there, when this is where he wants to go.
-float worthOf(Vec2 place, Vec2 goal, float leash, bool isCareful) {
+float worthOf(Vec2 place, Vec2 goal, bool isCareful) {
     float worth = -distance(place, goal) - std::max(distanceToDragon(place) - leash, 0.0f) * fear;
     if (!isCareful) return worth;
     for (const enemyCtrl* enemy : Enemies::within(place, caution, layers::enemys))
@@ -81,13 +71,12 @@ Vec2 AutoPilot::wantedWay() const {
     if (!hero || !battle || !hero->object().isActive()) return {};  // while he is down, keys move the view
     const Vec2 place = hero->position();
     const bool isCareful = care == Care::Careful;
-    const float leash = leashFor(isCareful);
-    const Vec2 goal = goalOf(*hero, *battle->drops, leash);
+    const Vec2 goal = goalOf(*hero, *battle->drops);
     Vec2 best;
-    float most = worthOf(place, goal, leash, isCareful);
+    float most = worthOf(place, goal, isCareful);
     for (int turn = 0; turn < 8; ++turn) {
         const Vec2 way = direction(45.0f * static_cast<float>(turn));
-        const float worth = worthOf(place + way * stride, goal, leash, isCareful);
+        const float worth = worthOf(place + way * stride, goal, isCareful);
         if (worth <= most) continue;
         most = worth;
         best = way;
@@ -110,7 +99,7 @@ void AutoPilot::steer(Vec2 way) {
 
 namespace {
 float worthOfCard(int card, const skillChoices::Known& known) {
-    constexpr std::size_t collected = 3;  // skills, before he cares for their levels
+    constexpr std::size_t collected = 5;  // skills, before he cares for their levels
     constexpr float firstSkills = 8.0f, otherSkills = 4.5f, askedHabit = 6.5f, otherHabits = 3.5f;
     if (const PassiveSkillTable* const habit = ExcelDB::Instance().PassiveSkillTable(card)) {
         const bool isWanted = habit->Level == 1 && skillChoices::isAskedFor(known, habit->AttrId);
@@ -122,12 +111,10 @@ float worthOfCard(int card, const skillChoices::Known& known) {
     return known.active.size() < collected ? firstSkills : otherSkills;
 }
 float worthOfPlan(int card, const Side& own) {
-    constexpr int built = 2;  // before he raises one of them
-    constexpr float firstTowers = 100.0f;
     const TowerSkillTable* const plan = ExcelDB::Instance().TowerSkillTable(card);
     if (!plan) return -1.0f;
     if (plan->Id != plan->AdditionId) return static_cast<float>(own.GetUpgradeTowerTimes(plan->AdditionId));
-    return static_cast<int>(own.towerIds.size()) < built ? firstTowers : 0.0f;
+    return 0.0f;
 }
 }  // namespace
 
@@ -143,5 +130,5 @@ int AutoPilot::choose(const std::vector<int>& cards, bool isForTowers) {
 }
 
 int AutoPilot::chooseAny(const std::vector<int>& cards, bool /*isForTowers*/) {
-    return cards[BaseGameCtrl::chance.below(static_cast<int>(cards.size()))];
+    return cards[BaseGameCtrl::chance().below(static_cast<int>(cards.size()))];
 }

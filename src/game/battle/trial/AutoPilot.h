@@ -10,14 +10,14 @@ class enemyCtrl;
 class AutoPilot : public Component {
 public:
     enum class Care {
-        Careful,  // keeps out of the crowd, and near the dragon while it is around him
+        Careful,  // keeps out of the crowd
         Lazy,     // looks up once a second and walks through it
         None      // never touches the keys
     };
     Care care = Care::Careful;  // set before it starts
 
-    // One of the cards that a level offers. Who plans collects a few skills and leads them to their last
-    // levels, with the habits that these ask for; he builds two towers, and raises one of them.
+    // One of the cards that a level offers. Who plans collects skills and leads the best to its last
+    // levels, with the habits that these ask for; and he raises the tower that he has raised most.
     static int choose(const std::vector<int>& cards, bool isForTowers);
     static int chooseAny(const std::vector<int>& cards, bool isForTowers);
 

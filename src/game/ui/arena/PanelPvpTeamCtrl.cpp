@@ -9,14 +9,14 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips/arena.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/tour/marks.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/parts/ItemDescriptionPanelCtrl.h"
+#include "game/ui/battle/skillLooks.h"
 #include "game/ui/parts/Tabs.h"
 #include "game/ui/parts/copies.h"
 
@@ -39,6 +39,12 @@ std::string whatItRaises(int habit) {
     return lines;
 }
 
+// "Heavier, and wider." alone compares with nothing.
+std::string withNumber(int skill, std::string_view words) {
+    const skillLooks::Change all = skillLooks::whole(skill);
+    return std::string(words) + "\n" + LocalLanguage::GetTipsFormat(tips::valueOf, all.what, all.next);
+}
+
 TeamFacts factsOf(arenaTeam::Kind kind, int id) {
     ExcelDB& tables = ExcelDB::Instance();
     if (kind == arenaTeam::Tower) {
@@ -48,9 +54,11 @@ TeamFacts factsOf(arenaTeam::Kind kind, int id) {
     }
     const int reached = arenaTeam::reached(id);
     if (const PassiveSkillTable* const row = tables.PassiveSkillTable(reached))
-        return {AssetMng::LoadSkillIcon(reached), row->Name, std::string(row->Des) + whatItRaises(id)};
+        return {AssetMng::LoadSkillIcon(reached), row->Name,
+                withNumber(reached, row->Des) + whatItRaises(id)};
     const SkillTable* const row = tables.SkillTable(reached);
-    return row ? TeamFacts{AssetMng::LoadSkillIcon(reached), row->Name, row->Des, row->Level} : TeamFacts{};
+    if (!row) return {};
+    return {AssetMng::LoadSkillIcon(reached), row->Name, withNumber(reached, row->Des), row->Level};
 }
 }  // namespace
 
@@ -62,7 +70,7 @@ public:
     // 0: nobody, with the name of the place instead.
     void show(arenaTeam::Kind kind, int id, const std::string& place = {});
     void onTap(std::function<void()> call);
-    void describe() const;
+    void describe(const std::string& remark = {}) const;
 
 private:
     TeamFacts shown;
@@ -88,14 +96,14 @@ void PanelPvpSkillItem::show(arenaTeam::Kind kind, int id, const std::string& pl
 
 void PanelPvpSkillItem::onTap(std::function<void()> call) { find<Button>()->onClick(std::move(call)); }
 
-void PanelPvpSkillItem::describe() const {
+void PanelPvpSkillItem::describe(const std::string& remark) const {
     if (shown.name.empty()) return;
     if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(find<Button>()->rect()))
         note->initText(shown.level > 0 ? LocalLanguage::GetTipsFormat(
                                              tips::together, shown.name,
                                              LocalLanguage::GetTipsFormat(tips::level, shown.level))
                                        : shown.name,
-                       shown.words);
+                       remark.empty() ? shown.words : shown.words + "\n" + remark);
 }
 
 // Puts together who goes to the Debate Club.
@@ -160,6 +168,5 @@ void PanelPvpTeamCtrl::showCandidates() {
 }
 
 void PanelPvpTeamCtrl::tapped(const PanelPvpSkillItem& item, int id) {
-    if (!arenaTeam::toggle(kind, id)) Util::ShowTip(tips::slotsFull);
-    item.describe();
+    item.describe(arenaTeam::toggle(kind, id) ? "" : LocalLanguage::GetTips(tips::slotsFull));
 }

@@ -1,9 +1,12 @@
 #include "game/ui/arena/PvpUserCtrl.h"
 
+#include <algorithm>
+
 #include "engine/object/Object.h"
 #include "engine/template/Theme.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/battle/dragon/DragonAttr.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/people.h"
@@ -39,15 +42,41 @@ void PvpUserCtrl::Init(const RankData& data, bool canFight, bool facesRight) {
     if (btnFight) btnFight->object().setActive(canFight);
     showStrength();
     // Without his save he stands there in the clothes of the first day.
-    ServerMng::Instance().ReqUserData(data.UserData.Uid, {this, [this] { SetFigure(); }},
+    ServerMng::Instance().ReqUserData(data.UserData.Uid,
+                                      {this,
+                                       [this] {
+                                           SetFigure();
+                                           showKettle();
+                                       }},
                                       {this, [this] { SetFigure(); }});
 }
 
 void PvpUserCtrl::showStrength() {
     const int power = shown.UserData.FightPower;
     strength->setText(power > 0 ? Util::FormatPower(power) : "???");
-    const bool isWeaker = power > 0 && power < SettingMng::Get(settings::fightPower);
-    if (btnFight) strength->setColor(*Theme::color(isWeaker ? "good" : "textSoft"));
+    if (!btnFight) return;
+    strength->setColor(*Theme::color("textSoft"));
+    kettleHealth->object().parent()->setActive(false);
+}
+
+// A debate ends when one Kettle falls: how hard a side hits and how much he can take decide it together.
+void PvpUserCtrl::showKettle() {
+    if (!btnFight) return;
+    constexpr float clearly = 1.1f;
+    const DragonAttr::Strength theirs = DragonAttr::Instance().GetDragonAtkHp(0, shown.UserData.Uid),
+                               ours = DragonAttr::Instance().GetDragonAtkHp();
+    kettleHealth->object().parent()->setActive(theirs.health > 0);
+    kettleHealth->setText(Util::FormatPower(theirs.health));
+    const auto against = [](int one, int other) {
+        return static_cast<float>(one) / static_cast<float>(std::max(other, 1));
+    };
+    const float chance = against(SettingMng::Get(settings::fightPower), shown.UserData.FightPower) *
+                         against(ours.health, theirs.health);
+    const Color color = *Theme::color(chance > clearly          ? "good"
+                                      : chance * clearly < 1.0f ? "bad"
+                                                                : "textSoft");
+    strength->setColor(color);
+    kettleHealth->setColor(color);
 }
 
 void PvpUserCtrl::SetFigure() {

@@ -14,7 +14,7 @@ std::string nameInClub(const UserInfo& user, bool isNpc);
 // Somebody who stands in the Debate Club, in his own clothes. The first three are only looked at.
 class PvpUserCtrl : public Component {
 public:
-    FIELDS(stand, player, strength, place, btnCard, btnFight)
+    FIELDS(stand, player, strength, kettleHealth, place, btnCard, btnFight)
 
     void Init(const RankData& data, bool canFight, bool facesRight);
     void onFight(std::function<void(const RankData&)> call) { fight = std::move(call); }
@@ -23,6 +23,7 @@ private:
     void onCreated() override;
     void SetFigure();
     void showStrength();
+    void showKettle();
 
     RankData shown;
     bool isToRight = false;
@@ -31,6 +32,7 @@ private:
     FigureStand* stand = nullptr;
     Text* player = nullptr;
     Text* strength = nullptr;
+    Text* kettleHealth = nullptr;  // none: nobody is to be challenged
     Button* btnCard = nullptr;
     Text* place = nullptr;       // none: a medal says it
     Button* btnFight = nullptr;  // none: he only stands there

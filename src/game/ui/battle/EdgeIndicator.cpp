@@ -18,10 +18,10 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events/battle.h"
-#include "game/core/names/items.h"
+#include "game/core/names/events/fighters.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/tips/battle.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 
 // What a marker leads to.
 struct RoadGoal {
@@ -65,10 +65,10 @@ COMPONENT(EdgeIndicator);
 
 namespace {
 constexpr float flashSeconds = 0.2f;
-constexpr int farAway = 30;        // metres
-constexpr float reach = 80.0f;     // from its middle to the tip of its arrow
-constexpr float apart = 130.0f;    // the middles of two of them
-constexpr float ribbons = 0.195f;  // of the screen's height: above that they need their place
+constexpr int farAway = 30, farFromEgg = 18;  // metres
+constexpr float reach = 80.0f;                // from its middle to the tip of its arrow
+constexpr float apart = 130.0f;               // the middles of two of them
+constexpr float ribbons = 0.195f;             // of the screen's height: above that they need their place
 constexpr Color hurt{1.0f, 0.0f, 0.0f};
 
 // As soon as a part of him is, since the marker would lie over it.
@@ -159,10 +159,12 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
     if (std::exchange(shownMetres, metres) == metres) return;
     txtDistance->setText(LocalLanguage::GetTipsFormat(tips::metres, metres));
-    const bool isFar = shows == Shows::Dragon && metres > farAway && !BaseGameCtrl::m_DragonCtrl->isEgg();
+    const bool isEgg = BaseGameCtrl::m_DragonCtrl && BaseGameCtrl::m_DragonCtrl->isEgg();
+    const bool isFar = shows == Shows::Dragon && metres > (isEgg ? farFromEgg : farAway);
     const playerCtrl* const hero = playerCtrl::Instance;
     if (isFar && hero && hero->object().isActive() && !std::exchange(hasWarned, true)) {
-        GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(tips::tooFar), 2.0f);
+        GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(isEgg ? tips::eggIsAlone : tips::tooFar),
+                                        3.0f);
     }
 }
 

@@ -84,7 +84,8 @@ void TowerDisplayCtrl::tellWhatIsMissing() {
     battle.PlayerSpeak(LocalLanguage::GetTipsFormat(tips::inkIsMissing, battle.missingInk(ground)), seconds);
 }
 
-// When he has seen how a plan brings a tower, and has ink for one of his own: another round glows.
+// When he has seen how a plan brings a tower, and has ink for one of his own: another round glows. It comes
+// in a quiet moment, and where he can see it.
 void TowerDisplayCtrl::explainOnce() {
     constexpr std::string_view explained = "drawsOnGrounds";
     constexpr float seconds = 3.0f, secondsToReturn = 12.0f;
@@ -94,7 +95,8 @@ void TowerDisplayCtrl::explainOnce() {
     const int ground = battle->side().nextGround();
     const Vec2 place = battle->TowerGroundPosition(ground);
     KeyValueStore& store = KeyValueStore::instance();
-    if (battle->GroundToDrawOn(place) != ground || store.number(explained) > 0) return;
+    const bool isBusy = !battle->allBoss.empty() || !BaseGameCtrl::viewRect().contains(place);
+    if (isBusy || battle->GroundToDrawOn(place) != ground || store.number(explained) > 0) return;
     store.set(explained, 1);
     battle->PlayerSpeak(LocalLanguage::GetTips(tips::guideDraw), seconds);
     battle->ShowDirectionTo(place);

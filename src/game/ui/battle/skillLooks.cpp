@@ -16,10 +16,10 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/skills.h"
 #include "game/core/names/tips/battle.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/growth/PlayerAttr.h"
 
 namespace {
@@ -145,6 +145,12 @@ skillLooks::Change skillLooks::change(int skill) {
     const PassiveSkillTable* const passive =
         skillChoices::isPassive(skill) ? tables.PassiveSkillTable(skill) : nullptr;
     return passive ? passiveChange(*passive) : Change{};
+}
+
+skillLooks::Change skillLooks::whole(int skill) {
+    const SkillTable* const active =
+        skillChoices::isActive(skill) ? ExcelDB::Instance().SkillTable(skill) : nullptr;
+    return active ? firstStar(*active) : change(skill);
 }
 
 // ---- towers: nobody can picture 1.2 more reach ----

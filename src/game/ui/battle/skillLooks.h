@@ -22,6 +22,7 @@ struct Change {
     std::string all{};  // what a larger number comes to, since each one of them does less
 };
 Change change(int skill);
+Change whole(int skill);  // what it has at its level, whatever it had before
 Change towerChange(const TowerSkillTable& card, int taken);
 // What the monsters of this battle take less of the elements, see StageTable::EnemyResistance.
 std::string resistancesHere();

@@ -6,7 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/names/events/account.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/player/TimeMng.h"

@@ -25,6 +25,7 @@
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/progress.h"
@@ -380,10 +381,10 @@ TEST_F(BattleScreen, BringsTheHeroBackAfterTenSecondsOfPlay) {
 
 TEST_F(BattleScreen, TellsWhoeverWaitsOnAGroundHowMuchInkIsMissing) {
     battle->AddTowerSkill(1, true, 0);
-    battle->AddItem(items::ink, 11.0f);
+    battle->AddItem(items::ink, 8.0f);
     playerCtrl::Instance->setPosition(battle->TowerGroundPosition(1));
     world.run(1.8f);
-    const auto tells = [](const Text* text) { return text->text().starts_with("29 more ink"); };
+    const auto tells = [](const Text* text) { return text->text().starts_with("32 more ink"); };
     EXPECT_TRUE(std::ranges::any_of(sceneRoot().findAllInChildren<Text>(), tells));
 }
 

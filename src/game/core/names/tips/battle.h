@@ -28,6 +28,7 @@ inline constexpr int dragonHurt = 137;
 inline constexpr int dragonWorse = 138;  // below 60 %
 inline constexpr int dragonWeak = 139;   // below 30 %
 inline constexpr int tooFar = 140;
+inline constexpr int eggIsAlone = 4237;
 inline constexpr int towerModeHint1 = 205;
 inline constexpr int towerModeHint2 = 206;
 inline constexpr int towerModeHint3 = 207;
