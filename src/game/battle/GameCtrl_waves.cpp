@@ -20,7 +20,9 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/panels/PanelMng.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
@@ -32,6 +34,14 @@ const std::vector<Vec2> noPath;
 // Some waves of errands bring skills, and as many for towers.
 constexpr int picksAtTheStart = 5;
 bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
+
+// Whoever packs such a bag on his first days has more in it than his monsters could stand, and nothing to do.
+int levelsAgainstFullBags() {
+    constexpr int stagesForOne = 12, lastStage = 70;
+    if (!errands::isErrand(BaseGameCtrl::stage())) return 0;
+    const int most = BaseGameCtrl::stage() == errands::gold ? 3 : 1;  // the others hurt more
+    return std::clamp((lastStage - SettingMng::Get(settings::highestStage)) / stagesForOne, 0, most);
+}
 }  // namespace
 
 void GameCtrl::onPhysicsStep(float seconds) {
@@ -49,7 +59,10 @@ void GameCtrl::onPhysicsStep(float seconds) {
     advanceClock(seconds);
     due.clear();
     const int row = waves.takeDue(gameTime, due);
-    for (const EnemyGroup& group : due) MakeEnemys(group);
+    for (EnemyGroup& group : due) {
+        group.level += levelsAgainstFullBags();
+        MakeEnemys(group);
+    }
     if (errands::isErrand(stage()) && isChoiceRow(row)) draftSkills(row == 1 ? picksAtTheStart : 1);
 }
 
