@@ -83,8 +83,6 @@ void coolPets(int now) {
 
 void beginDay(int now) {
     storedTimes::mendDays();
-    // Its bonus ends with the day, and they dig without it since then.
-    clearFlags(settings::petFlags, settings::petFlag::stroked(1), settings::petFlag::stroked(5));
     TimeMng::keepEarned(TimeMng::Day);
     TimeMng::UpdateGameData(TimeMng::Day);
     for (const Block& block : ofOneDay) clear(block);
