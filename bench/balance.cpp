@@ -43,6 +43,7 @@
 #include "game/core/App.h"
 #include "game/core/Config.h"
 #include "game/core/names/features.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/PlayerAttr.h"

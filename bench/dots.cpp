@@ -2,6 +2,7 @@
 // that every rule has to walk to its end.
 #include "battlefield.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

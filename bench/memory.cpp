@@ -8,7 +8,7 @@
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events/city.h"
+#include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"

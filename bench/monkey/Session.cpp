@@ -12,7 +12,10 @@
 #include "game/battle/trial/AutoPilot.h"
 #include "game/core/names/events/account.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/items.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/tickets.h"
 #include "game/core/panels/BackKey.h"
 #include "game/core/tour/screenFaults.h"
 #include "game/net/SdkMng.h"
@@ -142,7 +145,7 @@ Session::Session(Memory& memory, TestServer& server) : memory(memory), server(se
     life.listen(events::enterGame, [this] { compareOwned(); });
     life.listen(events::battleOver, [&memory](bool) { ++memory.battles; });
     Scenes::load("InitScene");
-    BaseGameCtrl::chance = ItemMng::chance = luck;
+    BaseGameCtrl::nextChance = ItemMng::chance = luck;
 }
 
 void Session::play(int mostSteps) {

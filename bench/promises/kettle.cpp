@@ -9,7 +9,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/language/GString.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/techs.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/towers/dragonSkills.h"

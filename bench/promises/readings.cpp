@@ -14,7 +14,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/levels.h"
 #include "game/player/SettingMng.h"
 
 namespace {

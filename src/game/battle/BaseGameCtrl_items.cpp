@@ -14,7 +14,7 @@
 #include "game/core/names/badDays.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battleScreen.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"

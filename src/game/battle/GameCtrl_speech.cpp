@@ -9,6 +9,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/fighters.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/ChatObjCtrl.h"

@@ -7,7 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 
 namespace {
 constexpr int lastActiveSkill = 999;

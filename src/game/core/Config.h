@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "game/configdb/PlayerValue.h"
-#include "game/core/names/items.h"
+#include "game/core/names/patterns.h"
 #include "game/core/names/road.h"
 
 // What is fixed for the whole game, and the few switches that are set while it runs.

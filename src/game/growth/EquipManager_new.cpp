@@ -4,7 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/settings/account.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/nextId.h"

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/growth.h"
 #include "game/growth/GemMng.h"
 #include "game/player/StatMng.h"
 

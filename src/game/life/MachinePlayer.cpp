@@ -10,9 +10,12 @@
 #include "game/core/names/items.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/flags.h"
+#include "game/core/names/settings/guides.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/battles.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/names/stats.h"
+#include "game/core/names/tickets.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
@@ -168,7 +171,7 @@ void hearNews() {
 MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed, int daysAgo)
     : habits(habits), luck(seed) {
     TimeMng::deltaSeconds = -daysAgo * TimeMng::daySeconds;
-    ItemMng::chance = BaseGameCtrl::chance = Random(seed);  // the same life again for the same seed
+    ItemMng::chance = BaseGameCtrl::nextChance = Random(seed);  // the same life again for the same seed
     ExcelDB::Instance().LoadDataDB();
     PlayerAttr::Init();
     endFirstBattle();

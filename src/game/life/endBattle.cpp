@@ -5,7 +5,8 @@
 #include "game/battle/trial/StageRun.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/items.h"
+#include "game/core/names/sources/battles.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"
 

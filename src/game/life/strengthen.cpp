@@ -10,7 +10,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/Companion.h"

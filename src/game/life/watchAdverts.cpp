@@ -1,7 +1,10 @@
 #include "game/life/watchAdverts.h"
 
 #include "engine/base/numbers.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
+#include "game/core/names/sources/presents.h"
+#include "game/core/names/tickets.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"
 #include "game/rules/victoryPay.h"

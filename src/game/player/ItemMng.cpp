@@ -9,8 +9,10 @@
 #include "game/core/Config.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/items.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/settings/clock.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/levels.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
@@ -100,6 +102,10 @@ int ItemMng::AddItem(int id, int count, int src, bool showEffect) {
     TriggerItemChange(id, count, showEffect, true);
     logChange(src, rewards::Item, std::to_string(id), count);
     return row.Count;
+}
+
+int ItemMng::AddDiamond(int count, int src, bool showEffect) {
+    return AddItem(items::diamonds, count, src, showEffect);
 }
 
 void ItemMng::SetItem(int id, int count, bool playSound) {

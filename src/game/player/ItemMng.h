@@ -7,7 +7,6 @@
 #include "engine/base/Random.h"
 #include "engine/object/OwnedCall.h"
 #include "game/core/Question.h"
-#include "game/core/names/items.h"
 
 namespace rewards {
 struct Entry;
@@ -21,9 +20,7 @@ int ItemCount(int id, int uid = 0);  // `uid`: another player, whose save has be
 // Adds, or takes with a negative count, never below 0. Answers with the new count. `src` is one of
 // names/sources.h. Check first, and pay and grant in one go.
 int AddItem(int id, int count, int src, bool showEffect);
-inline int AddDiamond(int count, int src, bool showEffect) {
-    return AddItem(items::diamonds, count, src, showEffect);
-}
+int AddDiamond(int count, int src, bool showEffect);
 // Without all that belongs to a change, but for the notice.
 void SetItem(int id, int count, bool playSound);
 void TriggerItemChange(int id, int count, bool showEffect, bool playSound);

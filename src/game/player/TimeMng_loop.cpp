@@ -6,6 +6,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/Config.h"
 #include "game/core/names/events/account.h"
+#include "game/core/names/items.h"
 #include "game/core/names/settings/artifacts.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/clock.h"
@@ -15,7 +16,7 @@
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/tasks.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -82,8 +83,6 @@ void coolPets(int now) {
 
 void beginDay(int now) {
     storedTimes::mendDays();
-    // Its bonus ends with the day, and they dig without it since then.
-    clearFlags(settings::petFlags, settings::petFlag::stroked(1), settings::petFlag::stroked(5));
     TimeMng::keepEarned(TimeMng::Day);
     TimeMng::UpdateGameData(TimeMng::Day);
     for (const Block& block : ofOneDay) clear(block);

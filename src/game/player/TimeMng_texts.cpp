@@ -5,7 +5,7 @@
 #include "engine/base/numbers.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/letters.h"
 #include "game/player/TimeMng.h"
 

@@ -7,7 +7,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/levels.h"
 #include "game/player/TimeMng.h"
 #include "game/player/storedTimes.h"
 

@@ -12,10 +12,12 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/people.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/artifacts.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/letters.h"
@@ -95,7 +97,7 @@ void countArtifactPoints(int track, int points) {
     TimeMng::keepEarned = [](TimeMng::Period period) {
         const std::string left = tasks::takeLeft(period == TimeMng::Day ? tasks::Today : tasks::ThisWeek);
         if (!left.empty()) keptRewards::keep(left);
-        if (period == TimeMng::Day) Pasture::CheckCollectRes();  // before a pet may stop liking the player
+        if (period == TimeMng::Day) Pasture::endDay();  // before a pet may stop liking the player
     };
     TimeMng::sendChangeLog = GameMng::CheckSendDataChangeLog;
     PlayerAttr::refreshTotalPower = GameMng::RefreshPower;

@@ -8,6 +8,7 @@
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/sources.h"
+#include "game/core/names/tickets.h"
 #include "game/core/names/tips/shop.h"
 #include "game/net/SdkMng.h"
 #include "game/player/ItemMng.h"

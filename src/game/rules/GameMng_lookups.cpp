@@ -12,7 +12,7 @@
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/skills.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/kinds.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/storedTimes.h"

@@ -9,6 +9,7 @@
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/letters.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"

@@ -8,6 +8,7 @@
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"

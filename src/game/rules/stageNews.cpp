@@ -5,7 +5,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/levels.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 

@@ -4,8 +4,11 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
+#include "game/core/names/patterns.h"
 #include "game/core/names/tips/battle.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/news.h"
 #include "game/core/names/tips/tasks.h"
 #include "game/core/names/tips/towers.h"

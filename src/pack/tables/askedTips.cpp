@@ -1,4 +1,5 @@
 #include "pack/tables/askedTips.h"
+#include "game/core/names/tips/kinds.h"
 
 #include <fmt/format.h>
 
@@ -7,7 +8,6 @@
 #include <set>
 
 #include "game/core/names/tips/battle.h"
-#include "game/core/names/tips/common.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/names/tips/news.h"

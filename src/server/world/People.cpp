@@ -1,4 +1,5 @@
 #include "server/world/People.h"
+#include "game/core/names/settings/levels.h"
 
 #include <fmt/format.h>
 

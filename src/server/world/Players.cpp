@@ -1,4 +1,5 @@
 #include "server/world/Players.h"
+#include "game/core/names/settings/levels.h"
 
 #include <fmt/format.h>
 
@@ -8,7 +9,6 @@
 #include "engine/base/numbers.h"
 #include "engine/storage/Hash.h"
 #include "game/core/names/settings/account.h"
-#include "game/core/names/settings/progress.h"
 #include "server/world/calendar.h"
 
 namespace {

@@ -8,6 +8,7 @@
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/player/SettingMng.h"
 

@@ -7,6 +7,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/artifacts.h"
 #include "game/growth/ArtiManager.h"

@@ -10,7 +10,7 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/growth/attrTable.h"
 #include "game/player/ItemMng.h"

@@ -8,6 +8,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/pets.h"
 #include "game/growth/Companion.h"
@@ -109,6 +110,17 @@ TEST_F(PetTest, DigsOnlyForWhomItLikes) {
     wait(2 * hour);
     Pasture::CheckCollectRes();
     EXPECT_EQ(inShed(items::techStone), 2);
+}
+
+TEST_F(PetTest, DigsFasterUntilMidnightWhenAHappyOneIsStroked) {
+    wait(TimeMng::NextDay() + day - 8 * hour - TimeMng::Now());
+    Pasture::RequirePet(1);
+    SettingMng::Set(settings::petFavour(1), 100);
+    Pasture::StrokePet(1);
+    wait(12 * hour);
+    Pasture::endDay();
+    EXPECT_EQ(inShed(items::techStone), 10 + 4)
+        << "ten in eight hours of the day, four in those of the night";
 }
 
 TEST_F(PetTest, BringsABoxThreeDaysAfterItIsHappy) {

@@ -23,9 +23,9 @@ protected:
         file.run(attrTable);
         file.run(R"(
             create table StageTable (Id integer primary key, ChallengeReward1, ChallengeReward2, ChallengeReward3);
-            insert into StageTable values (5, '9|1|10', '9|1|20', '9|1|40');
+            insert into StageTable values (5, '9|1|10', '9|1|20', '9|1|40'), (6, '9|2|75', '', '');
             create table ChallengeAttrTable (Id integer primary key, AttrId);
-            insert into ChallengeAttrTable values (1, 1);
+            insert into ChallengeAttrTable values (1, 1), (2, 17);
             create table SkinUpgradeTable (Id, Level, Attr);
             insert into SkinUpgradeTable values (2, 1, '17|25');)");
         ExcelDB::Instance().LoadExcelDB(folder.path("growth.ldb"));
@@ -48,6 +48,10 @@ TEST_F(PlayerAttrTest, SumsWhatHasGrown) {
     hero.RefreshAttr();
     EXPECT_EQ(hero.Attr(attributes::attack), 50.0f * 1.25f);
     EXPECT_EQ(PlayerAttr::Power, 50 * 25 + 1600);
+    SettingMng::Set(settings::highestStage, 6);
+    SettingMng::SetStageState(6, 0, 2);
+    hero.RefreshAttr();
+    EXPECT_EQ(hero.Attr(attributes::attack), 50.0f * 2.0f) << "a gift of 75 % is no gift of 7500 %";
 }
 
 TEST_F(PlayerAttrTest, ScalesOnlyUpwardsInBattle) {

@@ -1,6 +1,7 @@
 #include <iostream>
 
 #include "PlayerTest.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sources.h"

@@ -1,8 +1,10 @@
 #include "game/net/OnceRequests.h"
 
 #include "PlayerTest.h"
+#include "game/core/names/items.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/net/MailMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -11,6 +11,7 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Package.h"
 #include "game/core/names/events/account.h"
+#include "game/core/names/items.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/draws.h"
 #include "game/core/names/settings/flags.h"

@@ -1,5 +1,6 @@
 #include "RulesTest.h"
 #include "game/core/names/features.h"
+#include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/draws.h"
@@ -8,6 +9,7 @@
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/stages.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/tickets.h"
 #include "game/rules/RedDotManager.h"
 
 // When the red dots of tasks, presents and events are on.

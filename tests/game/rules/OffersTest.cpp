@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/Config.h"
 #include "game/core/names/events/offers.h"
+#include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/offers.h"

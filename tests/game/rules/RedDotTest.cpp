@@ -3,6 +3,7 @@
 #include "RulesTest.h"
 #include "game/core/names/events/items.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/tickets.h"
 #include "game/rules/RedDotManager.h"
 #include "game/rules/parts/RedDotReceiver.h"
 

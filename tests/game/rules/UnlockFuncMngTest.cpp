@@ -2,6 +2,7 @@
 
 #include "RulesTest.h"
 #include "game/core/Config.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 
 namespace {

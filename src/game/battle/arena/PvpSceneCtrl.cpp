@@ -23,7 +23,7 @@
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/battles.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/ServerMng.h"
 #include "game/player/ItemMng.h"
@@ -193,7 +193,7 @@ void PvpSceneCtrl::MakeEnemys(const EnemyGroup& group) {
     const Template* const asset = row ? AssetMng::LoadMonsterAsset(row->Image) : nullptr;
     if (!asset) return;
     for (int i = 0; i < group.count; ++i) {
-        const float x = chance.between(-startStrip, startStrip);
+        const float x = chance().between(-startStrip, startStrip);
         for (const bool inTeam1 : {true, false}) MakeOneEnemy(*asset, x, group, inTeam1);
     }
 }

@@ -11,11 +11,11 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events/cards.h"
-#include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/pets.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 
@@ -256,7 +256,7 @@ std::string Choices::GetTowerSkillName(int skillId) {
 
 std::vector<int> Choices::openTowerSkills() const { return battle.side().towerChoices(true).all(); }
 std::vector<int> Choices::getRandomTowerSkills(int count, bool needNewTower, int toTake) {
-    return battle.side().towerChoices(needNewTower).draw(count, BaseGameCtrl::chance, toTake);
+    return battle.side().towerChoices(needNewTower).draw(count, BaseGameCtrl::chance(), toTake);
 }
 bool Choices::hasGroundsFor(const std::vector<int>& cards) const {
     return TowerChoices::towersIn(cards) <= battle.side().freeGrounds();

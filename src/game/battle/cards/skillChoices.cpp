@@ -133,7 +133,10 @@ int purposeOf(int card) {
     }
     const SkillTable* const skill = activeRow(card);
     if (!skill || !changesTheFight(card)) return skill ? attributes::attack : 0;
-    return -(skill->Type == leftCloudType ? rightCloudType : skill->Type);
+    constexpr int paperBall = 4, letterOpener = 12;  // both bounce back from every edge
+    return -(skill->Type == leftCloudType  ? rightCloudType
+             : skill->Type == letterOpener ? paperBall
+                                           : skill->Type);
 }
 
 // Cards that are drawn one by one, each for a wish.

@@ -7,7 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/fightingPower.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/levels.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/GemMng.h"
 #include "game/player/SettingMng.h"

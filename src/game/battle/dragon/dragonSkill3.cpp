@@ -10,7 +10,7 @@
 #include "game/core/language/GString.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/panels/PanelMng.h"
 
 COMPONENT(dragonSkill3);

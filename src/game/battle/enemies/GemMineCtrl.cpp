@@ -13,7 +13,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/sounds.h"
 
 COMPONENT(GemMineCtrl);

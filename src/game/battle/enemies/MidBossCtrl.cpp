@@ -7,7 +7,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 
 COMPONENT(MidBossCtrl);
 

@@ -14,7 +14,7 @@
 #include "game/battle/zones/CapsuleExplode.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/stats.h"
 #include "game/player/StatMng.h"
 
@@ -72,7 +72,7 @@ void enemyCtrl::dropLoot() const {
     const float more = statuses.buff(BuffType::ExpGoldUp);
     forEachPart(m_DropObjects, '|', [&](std::string_view text) {
         const int group = parseInt(text).value_or(0);
-        Loot loot = drawLoot(group, BaseGameCtrl::chance);
+        Loot loot = drawLoot(group, BaseGameCtrl::chance());
         if (loot.item <= 0 || loot.item == items::nothing) return;
         if (m_IsEnd && loot.item == items::skillScroll) return;
         if (more != 0.0f && canGrow(group))

@@ -9,8 +9,8 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
-#include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/fighters.h"
 #include "game/core/names/sounds.h"
 #include "game/growth/PlayerAttr.h"
 

@@ -16,6 +16,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"
@@ -202,7 +203,7 @@ private:
 }  // namespace
 
 FieldTrial::Report FieldTrial::run() const {
-    BaseGameCtrl::chance = ItemMng::chance = Random(seed);
+    BaseGameCtrl::nextChance = ItemMng::chance = Random(seed);
     ExcelDB::Instance().LoadDataDB();
     SettingMng::Set(settings::highestStage, stage - 1);
     if (own) own();

@@ -13,8 +13,8 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
 #include "game/core/Config.h"
-#include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/fighters.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 
@@ -50,7 +50,7 @@ BaseGameCtrl* enterBattle(const BattleKind& kind, int number) {
 }
 
 void StageRun::play() {
-    BaseGameCtrl::chance = ItemMng::chance = Random(seed);
+    BaseGameCtrl::nextChance = ItemMng::chance = Random(seed);
     BaseGameCtrl* const entered = enterBattle(*kind, stage);
     if (!entered) return;
     BaseGameCtrl& battle = *entered;

@@ -12,6 +12,7 @@
 #include "game/core/RedDot.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/sources.h"
+#include "game/core/names/tickets.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"

@@ -6,6 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"

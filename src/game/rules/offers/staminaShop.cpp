@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/core/names/items.h"
 #include "game/core/names/sources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"

@@ -2,6 +2,7 @@
 
 #include "game/core/Config.h"
 #include "game/core/names/adverts.h"
+#include "game/core/names/items.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/sources.h"
 #include "game/growth/EquipManager.h"

@@ -20,7 +20,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/growth/Companion.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"

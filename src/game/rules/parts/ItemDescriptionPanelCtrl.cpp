@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/events/city.h"
+#include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/panels.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/besideControl.h"

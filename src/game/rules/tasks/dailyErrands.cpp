@@ -7,6 +7,7 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/stats.h"
 #include "game/player/SettingMng.h"

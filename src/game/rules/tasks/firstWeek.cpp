@@ -6,6 +6,7 @@
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/items.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/player/ItemMng.h"

@@ -5,6 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/tickets.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/countChoices.h"

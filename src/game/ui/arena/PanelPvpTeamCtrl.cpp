@@ -12,7 +12,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips/arena.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/tour/marks.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/parts/ItemDescriptionPanelCtrl.h"

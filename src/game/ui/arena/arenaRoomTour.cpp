@@ -8,6 +8,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/tickets.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -7,6 +7,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/kinds.h"
 #include "game/core/names/tips/shop.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"

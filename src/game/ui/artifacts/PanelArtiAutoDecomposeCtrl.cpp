@@ -5,7 +5,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/tips/artifacts.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/kinds.h"
 #include "game/growth/artifactFlags.h"
 #include "game/player/CacheUserData.h"
 #include "game/rules/GameMng.h"

@@ -10,7 +10,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/tips/artifacts.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/kinds.h"
 #include "game/growth/artifactEntries.h"
 #include "game/growth/artifactFlags.h"
 #include "game/rules/GameMng.h"

@@ -5,9 +5,9 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
-#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/tips/artifacts.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/kinds.h"
 #include "game/ui/artifacts/artifactWords.h"
 
 // How likely each quality is in both kinds of boxes, the best first.

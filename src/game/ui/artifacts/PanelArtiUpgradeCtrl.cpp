@@ -7,6 +7,7 @@
 #include "game/core/names/colours.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/core/names/tips/common.h"
@@ -19,8 +20,8 @@
 #include "game/ui/artifacts/ArtiItemCtrl.h"
 #include "game/ui/artifacts/CenterScrollView.h"
 #include "game/ui/artifacts/levelRows.h"
-#include "game/ui/parts/UpgradeView.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/growth/UpgradeView.h"
 
 // One artifact gets better: by a level, or by as many as the player chooses on the strip.
 class PanelArtiUpgradeCtrl : public Component {

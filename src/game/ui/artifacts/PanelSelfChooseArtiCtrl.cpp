@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/sources.h"
 #include "game/core/tour/marks.h"
 #include "game/growth/artifactEntries.h"

@@ -10,8 +10,9 @@
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/tips/artifacts.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/growth/artifactEntries.h"
 #include "game/growth/artifactFlags.h"
 

@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/artifacts.h"

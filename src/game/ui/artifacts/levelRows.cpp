@@ -7,7 +7,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"
 #include "game/growth/artifactEntries.h"

@@ -18,10 +18,10 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events/battle.h"
-#include "game/core/names/items.h"
+#include "game/core/names/events/fighters.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/tips/battle.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 
 // What a marker leads to.
 struct RoadGoal {

@@ -11,8 +11,8 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/items.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/pickups.h"
+#include "game/core/names/tips/kinds.h"
 #include "game/ui/battle/skillLooks.h"
 
 COMPONENT(SkillsDisplayItem);

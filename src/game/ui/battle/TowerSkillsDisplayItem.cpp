@@ -7,7 +7,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/ui/battle/skillLooks.h"
 
 COMPONENT(TowerSkillsDisplayItem);

@@ -7,9 +7,9 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/events/battleScreen.h"
-#include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/panels/BackKey.h"
 #include "game/core/panels/PanelMng.h"
@@ -35,7 +35,7 @@ void press(const char* button) {
 TOUR_STOP("battle-screen", 430, 8.6f) {
     CacheUserData::UpdateGameData("");  // from its beginning
     chosenFight = Fight::at(6);
-    BaseGameCtrl::chance = Random(7);
+    BaseGameCtrl::nextChance = Random(7);
     Scenes::load("GameScene");
 }
 TOUR_STOP("battle-wave-announced", 431, 0.3f) { fire(events::waveAnnounced, false); }

@@ -16,10 +16,10 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/items.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/skills.h"
 #include "game/core/names/tips/battle.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/growth/PlayerAttr.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/tasks.h"
+#include "game/core/names/tickets.h"
 #include "game/player/ItemMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"

@@ -14,10 +14,11 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/events/city.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/battles.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/names/tips/story.h"
 #include "game/player/ItemMng.h"
@@ -30,7 +31,7 @@
 #include "game/ui/city/LevelAwardItemCtrl.h"
 #include "game/ui/city/stageFacts.h"
 #include "game/ui/parts/PriceButton.h"
-#include "game/ui/parts/ResistanceView.h"
+#include "game/ui/parts/growth/ResistanceView.h"
 
 COMPONENT(LevelDescriptionPanelCtrl);
 PANEL(panels::stageInfo, &LevelDescriptionPanelCtrl::init);

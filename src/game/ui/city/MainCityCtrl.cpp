@@ -10,7 +10,7 @@
 #include "game/core/Config.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/account.h"
-#include "game/core/names/events/city.h"
+#include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/events/panels.h"
 #include "game/core/names/panels/arena.h"

@@ -4,7 +4,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/tasks.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/TimeMng.h"

@@ -5,7 +5,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/story.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"

@@ -5,6 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"

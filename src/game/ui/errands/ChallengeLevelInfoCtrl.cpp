@@ -10,7 +10,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/stages.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/battles.h"
 #include "game/core/panels/Panel.h"
 #include "game/player/ItemMng.h"
 #include "game/rules/stages.h"

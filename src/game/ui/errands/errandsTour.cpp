@@ -5,6 +5,7 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/tour/Tour.h"

@@ -6,7 +6,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/events/account.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/shop.h"
 #include "game/core/names/tips/tasks.h"

@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/tasks.h"

@@ -5,7 +5,7 @@
 #include "game/core/EventRecord.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips/common.h"

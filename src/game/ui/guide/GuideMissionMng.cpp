@@ -5,9 +5,10 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/items.h"
 #include "game/core/names/settings/flags.h"
-#include "game/core/names/settings/progress.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/settings/guides.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"

@@ -1,5 +1,6 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/settings/flags.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/skills.h"
 #include "game/player/SettingMng.h"

@@ -9,6 +9,7 @@
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/panels/guide.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMng.h"

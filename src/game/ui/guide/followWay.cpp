@@ -3,7 +3,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/core/names/events/city.h"
+#include "game/core/names/events/cityPages.h"
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/panels/PanelMng.h"

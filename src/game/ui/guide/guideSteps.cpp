@@ -9,6 +9,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/panels/gems.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"

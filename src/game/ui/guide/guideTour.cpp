@@ -1,6 +1,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/core/LoadScene.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/pets.h"
@@ -45,6 +46,10 @@ TOUR_STOP("tutorial-door", 342, shown) { pointAt("btnMainCity", 8, 1); }
 TOUR_STOP("tutorial-news-feature", 343, shown) {
     ItemMng::SetItem(items::gold, 30'000, false);  // who can't pay isn't led there
     announce(newsKinds::feature, 6);
+}
+TOUR_STOP("tutorial-news-opened", 343, shown) {
+    SettingMng::Set(settings::highestStageOrder, 2);
+    Tour::press("btnShow");
 }
 TOUR_STOP("tutorial-news-tower", 344, shown) { announce(newsKinds::tower, 2); }
 TOUR_STOP("tutorial-news-skill", 345, shown) { announce(newsKinds::skill, 15); }

@@ -7,7 +7,7 @@
 
 #include "engine/object/World.h"
 #include "engine/ui/Toggle.h"
-#include "game/core/names/events/city.h"
+#include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
@@ -16,6 +16,8 @@
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"
+#include "game/core/names/settings/guides.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"

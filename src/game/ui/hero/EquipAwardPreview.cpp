@@ -1,12 +1,13 @@
 #include "engine/object/Object.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/sources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/parts/EquipView.h"
 #include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/growth/EquipView.h"
 
 // A piece of equipment that the player may get. A shop also sells it here.
 class EquipAwardPreview : public Component {

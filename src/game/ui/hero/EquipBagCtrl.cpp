@@ -9,13 +9,13 @@
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/flags.h"
-#include "game/core/names/tips/common.h"
 #include "game/core/names/tips/gear.h"
+#include "game/core/names/tips/kinds.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/parts/EquipItemCtrl.h"
-#include "game/ui/parts/bagList.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
+#include "game/ui/parts/growth/bagList.h"
 
 COMPONENT(EquipBagCtrl);
 

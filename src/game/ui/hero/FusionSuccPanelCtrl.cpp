@@ -4,13 +4,13 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/gear.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/ui/hero/HeroSlot.h"
-#include "game/ui/parts/EquipItemCtrl.h"
-#include "game/ui/parts/EquipView.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
+#include "game/ui/parts/growth/EquipView.h"
 
 // What has come out of a fusion. If it is better than what is worn, it can be put on here.
 class FusionSuccPanelCtrl : public Component {

@@ -7,15 +7,15 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/panels/draws.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/gear.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/parcels.h"
 #include "game/rules/parts/AwardItemView.h"
-#include "game/ui/parts/EquipItemCtrl.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
 
 // What may lie in a parcel of gear, best first, and how often it does.
 class GashaponAwardPreview : public Component {

@@ -11,9 +11,10 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/flags.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/battles.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/stages.h"
 #include "game/player/ItemMng.h"
@@ -22,8 +23,8 @@
 #include "game/rules/stages.h"
 #include "game/rules/tasks/nights.h"
 #include "game/ui/parts/PriceButton.h"
-#include "game/ui/parts/ResistanceView.h"
 #include "game/ui/parts/RewardRow.h"
+#include "game/ui/parts/growth/ResistanceView.h"
 
 // The next night: who comes, what it pays the first time, and the way there. Below are those that are quiet.
 class TowerModeUiCtrl : public Component {

@@ -2,6 +2,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/stages.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/tour/Tour.h"

@@ -1,8 +1,4 @@
 #pragma once
-#include <algorithm>
-#include <array>
-
-#include "game/core/names/items.h"
 
 // What something is to be had for.
 struct Price {
@@ -16,12 +12,7 @@ struct Price {
     // Money, diamonds and what they buy, and sweets, of which a day brings three: nobody shall give them by a
     // tap that was meant for something else. Levels for gold may be raised quickly, and an advert costs
     // nothing.
-    bool isDear() const {
-        constexpr std::array dear{items::diamonds,         items::treasureKey,   items::normalDrawTicket,
-                                  items::goldDrawTicket,   items::gemDrawTicket, items::dragonSweet,
-                                  items::limitedDrawTicket};
-        return kind == Money || (kind == Things && std::ranges::count(dear, id) > 0);
-    }
+    bool isDear() const;
 
     Kind kind = Free;
     int id = 0;

@@ -13,6 +13,7 @@
 #include "game/core/names/events/panels.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/core/parts/buttonKinds.h"
 #include "game/player/ItemMng.h"

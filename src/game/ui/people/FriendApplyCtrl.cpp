@@ -14,6 +14,7 @@
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/people.h"
 #include "game/net/OnceRequests.h"
 #include "game/player/SettingMng.h"

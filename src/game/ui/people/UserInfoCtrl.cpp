@@ -14,6 +14,7 @@
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/account.h"

@@ -3,6 +3,7 @@
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/towers.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/tour/Tour.h"
 #include "game/net/ServerMng.h"

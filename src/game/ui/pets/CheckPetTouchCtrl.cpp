@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/growth/Pasture.h"
 #include "game/player/redrawWithSave.h"

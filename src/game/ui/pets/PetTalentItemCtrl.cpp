@@ -12,12 +12,12 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/settings/pets.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/growth/Pasture.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/parts/ItemDescriptionPanelCtrl.h"
-#include "game/ui/parts/gifts.h"
 #include "game/ui/parts/moves.h"
+#include "game/ui/parts/offers/gifts.h"
 
 COMPONENT(PetTalentItemCtrl);
 

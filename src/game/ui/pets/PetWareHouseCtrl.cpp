@@ -3,7 +3,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/pets.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/names/tips/pets.h"

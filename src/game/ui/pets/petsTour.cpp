@@ -1,7 +1,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
-#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/settings/pets.h"

@@ -9,6 +9,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/account.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/sources.h"

@@ -15,6 +15,7 @@
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/people.h"

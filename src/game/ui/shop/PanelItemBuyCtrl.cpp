@@ -6,6 +6,7 @@
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"

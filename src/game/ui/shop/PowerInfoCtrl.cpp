@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/adverts.h"
+#include "game/core/names/items.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/tips/shop.h"
 #include "game/player/ItemMng.h"

@@ -2,6 +2,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/shop.h"

@@ -1,3 +1,4 @@
+#include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/shop.h"
@@ -7,6 +8,7 @@
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/tickets.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

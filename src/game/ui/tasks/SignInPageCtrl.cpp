@@ -7,7 +7,7 @@
 #include "engine/ui/UiRect.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/tasks.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"

@@ -5,13 +5,13 @@
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/towers.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/towers.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/skillLooks.h"
-#include "game/ui/parts/UpgradeDialog.h"
+#include "game/ui/parts/growth/UpgradeDialog.h"
 
 // What the next level of an idea for towers changes.
 class TechUpgradePanelCtrl : public Component {

@@ -13,7 +13,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/towers.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/levels.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 

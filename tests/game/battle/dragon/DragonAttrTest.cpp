@@ -7,7 +7,8 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/items.h"
+#include "game/core/names/settings/levels.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 

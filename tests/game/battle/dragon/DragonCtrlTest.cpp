@@ -6,6 +6,8 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/battle.h"
+#include "game/core/names/events/fighters.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/GemMng.h"
 #include "game/player/SettingMng.h"

@@ -5,7 +5,7 @@
 #include "game/battle/layers.h"
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/battle/stage/Enemies.h"
-#include "game/core/names/events/battle.h"
+#include "game/core/names/events/revival.h"
 #include "game/core/names/panels/battle.h"
 #include "game/rules/GameMng.h"
 
@@ -19,7 +19,7 @@ protected:
     // Goes on with one that was left.
     TowerModeGameCtrl& loadNight() {
         chosenFight = Fight::at(1);
-        BaseGameCtrl::chance = Random(1);
+        BaseGameCtrl::nextChance = Random(1);
         TowerModeGameCtrl::Instance = nullptr;
         Scenes::load("TowerModeScene");
         while (!TowerModeGameCtrl::Instance) world.run(World::stepSeconds);

@@ -5,8 +5,8 @@
 #include "game/battle/towers/skills/TowerSkill1.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events/battle.h"
-#include "game/core/names/items.h"
+#include "game/core/names/events/fighters.h"
+#include "game/core/names/pickups.h"
 
 class TowerCtrlTest : public BattleTest {
 protected:

@@ -2,6 +2,8 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/settings/account.h"

@@ -25,6 +25,7 @@
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/progress.h"

@@ -5,6 +5,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"

@@ -3,11 +3,13 @@
 #include <cstring>
 
 #include "engine/ui/Toggle.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/stats.h"
+#include "game/core/names/tickets.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"

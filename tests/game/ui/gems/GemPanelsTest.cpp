@@ -1,5 +1,5 @@
 
-#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/growth/GemMng.h"

@@ -1,8 +1,12 @@
 
 #include "game/core/RedDot.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/gems.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/patterns.h"
 #include "game/core/names/settings/account.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/equipFusion.h"
@@ -76,6 +80,26 @@ TEST_F(HeroPageTest, GivesOneLevelAwayWhenTheGuideSaysSo) {
     seen("btnIntensify")->find<Button>()->click();
     EXPECT_EQ(EquipManager::GetEquipLevelOfType(EquipManager::weaponSlot), 1);
     GuideMng::Instance().FinishGuide(18);
+}
+
+TEST_F(HeroPageTest, AsksBeforeARaiseTakesMuchOfTheGold) {
+    const auto level = [] { return EquipManager::GetEquipLevelOfType(EquipManager::weaponSlot); };
+    ExcelDB::Instance().SaveEquipTable().Insert({7, 2, 1, 0});
+    for (const int item : {items::gold, items::weaponPattern}) ItemMng::SetItem(item, 2000, false);
+    show(panels::equip, 7, 0, 0);
+    seen("btnTopIntensify")->find<Button>()->click();
+    world.run(0.1f);
+    EXPECT_EQ(level(), 0);
+    ASSERT_TRUE(GameMng::GetPanel(panels::spending));
+    GameMng::GetPanel(panels::spending)->descendant("btnConfirm")->find<Button>()->click();
+    EXPECT_GT(level(), 1);
+
+    ItemMng::SetItem(items::gold, 2'000'000, false);  // now the same is a trifle
+    ItemMng::SetItem(items::weaponPattern, 100, false);
+    const int before = level();
+    world.run(0.1f);
+    seen("btnTopIntensify")->find<Button>()->click();
+    EXPECT_GT(level(), before);
 }
 
 TEST_F(HeroPageTest, OffersNoOtherButtonBesideTheOneOfTheLesson) {

@@ -3,7 +3,7 @@
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/PanelTest.h"

@@ -9,6 +9,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/sources.h"
+#include "game/core/names/sources/presents.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"
@@ -16,7 +17,7 @@
 #include "game/ui/PanelTest.h"
 #include "game/ui/parts/DynamicEffect.h"
 #include "game/ui/parts/PriceButton.h"
-#include "game/ui/parts/UpgradeDialog.h"
+#include "game/ui/parts/growth/UpgradeDialog.h"
 #include "game/ui/parts/moves.h"
 
 namespace {

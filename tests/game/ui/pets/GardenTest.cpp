@@ -36,6 +36,17 @@ TEST_F(GardenTest, LeadsNewcomersFromTheFirstPetToTheFirstLesson) {
     EXPECT_TRUE(log.errors().empty()) << log.errors().front();
 }
 
+TEST_F(PanelTest, BringsGoldThatIsWorthSomethingToWhoeverHasComeFar) {
+    SettingMng::Set(settings::petStar(1), 1);
+    Pasture::RequirePet(1);
+    const auto partOfABattle = [](int stage) {
+        SettingMng::Set(settings::highestStage, stage);
+        return static_cast<float>(Pasture::goldPerHour()) / ExcelDB::Instance().StageTable(stage)->GoldReward;
+    };
+    EXPECT_GT(Pasture::goldPerHour(), 0);
+    EXPECT_NEAR(partOfABattle(110) / partOfABattle(20), 1.0f, 0.1f);
+}
+
 TEST_F(PanelTest, KeepsWhatAPetDugUpBeforeItFeltForgotten) {
     constexpr int pet = 1;
     SettingMng::Set(settings::petStar(pet), 1);

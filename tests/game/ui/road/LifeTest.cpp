@@ -5,6 +5,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/TemporaryFolder.h"
 #include "game/core/App.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"
 #include "game/growth/EquipManager.h"

@@ -15,6 +15,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/stages.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
 #include "game/net/TestServer.h"
@@ -31,7 +32,7 @@ bool isIn(std::string_view scene) { return Scenes::active() == scene; }
 // One start of the game, until it is closed.
 struct Session {
     Session() {
-        BaseGameCtrl::chance = Random(1);
+        BaseGameCtrl::nextChance = Random(1);
         Object::create("pilot", &world.keptRoot()).add<AutoPilot>();
         Scenes::load("InitScene");
     }

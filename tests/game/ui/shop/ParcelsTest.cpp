@@ -3,7 +3,9 @@
 #include <random>
 
 #include "engine/ui/Text.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/draws.h"
+#include "game/core/names/tickets.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -1,6 +1,8 @@
 #include <set>
 
 #include "game/core/Config.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/guide.h"
@@ -8,10 +10,12 @@
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/guides.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/stages.h"
+#include "game/core/names/tickets.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

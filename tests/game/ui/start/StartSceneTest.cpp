@@ -17,6 +17,7 @@
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/stages.h"

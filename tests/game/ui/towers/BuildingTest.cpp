@@ -1,6 +1,8 @@
 
 #include "engine/ui/Toggle.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/settings/progress.h"

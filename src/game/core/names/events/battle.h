@@ -1,8 +1,6 @@
 #pragma once
-#include <string>
 
 #include "engine/object/Event.h"
-#include "engine/object/OwnedCall.h"
 
 class Collider;
 
@@ -12,17 +10,6 @@ inline constexpr Event<> pauseBattle{"OnPauseGame"};
 inline constexpr Event<> resumeBattle{"OnResumeGame"};
 inline constexpr Event<int> battleEnds{"GameEnd"};  // whose dragon died: 0 ours, 1 the opponent's
 inline constexpr Event<Collider*> enemyAppeared{"AddEnemyToParticle"};
-inline constexpr Event<int> roleDied{"RoleDied"};                                      // user id
-inline constexpr Event<std::string, OwnedCall<>> fallenHeroSpeaks{"DeadPlayerSpeak"};  // while he is down
-inline constexpr Event<> revive{"DoReborn"};
-inline constexpr Event<> giveUpRevive{"GiveUpReborn"};
-inline constexpr Event<> heroAttackChanged{"PlayerAtkChanged"};
 inline constexpr Event<> trialWeaponPicked{"SetEquipIdInGame"};
-inline constexpr Event<int> dragonHurt{"DragonHurt"};     // damage
-inline constexpr Event<float> dragonWeak{"DragonLow30"};  // the towers' bonus below 30 % health, then 0
-inline constexpr Event<int> towerBroken{"TowerBroken"};   // tower type
-inline constexpr Event<int> towerRevived{"TowerRevive"};  // tower type
-inline constexpr Event<int> towerAttributesChanged{"TowerAtrrChanged"};  // tower type
-inline constexpr Event<> towerOverdriveChanged{"TowerOverReInit"};
 
 }  // namespace events

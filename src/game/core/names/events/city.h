@@ -4,12 +4,7 @@
 namespace events {
 
 // ---- city and stage map ----
-inline constexpr Event<int> pageChanged{"MainPageChanged"};  // page index
-inline constexpr Event<> showBuildings{"MShowPerform"};
-inline constexpr Event<int> growthShown{"ShowGrowth"};  // there: one of names/features.h
-inline constexpr Event<> showChallenges{"MShowChallege"};
-inline constexpr Event<> showRole{"MShowRoleInfo"};
-inline constexpr Event<> showStore{"MShowStore"};
+inline constexpr Event<int> growthShown{"ShowGrowth"};      // there: one of names/features.h
 inline constexpr Event<> shelvesFold{"FoldShelves"};        // those beside the map: another one unfolds
 inline constexpr Event<> doorsUnfold{"UnfoldDoors"};        // those beside the map: a guide leads there
 inline constexpr Event<> offersChanged{"RefreshGiftList"};  // those beside the map

@@ -10,7 +10,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/adverts.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/battles.h"
 #include "game/core/names/techs.h"
 
 namespace {

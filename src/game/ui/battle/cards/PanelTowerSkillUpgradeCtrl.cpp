@@ -8,7 +8,7 @@
 #include "game/core/names/adverts.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/panels/battle.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/battles.h"
 #include "game/core/names/tips/battle.h"
 #include "game/ui/battle/cards/LevelChoicePanel.h"
 

@@ -6,8 +6,8 @@
 #include "game/core/names/adverts.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/panels/battle.h"
-#include "game/core/names/sources.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/sources/battles.h"
+#include "game/core/names/tips/counts.h"
 #include "game/ui/battle/cards/LevelChoicePanel.h"
 
 // The hero has reached a level and learns something.

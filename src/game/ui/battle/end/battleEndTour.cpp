@@ -1,12 +1,13 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/core/names/events/battle.h"
+#include "game/core/names/events/revival.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/tickets.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
@@ -19,7 +20,7 @@ void beginStage(int stage) {
     GameMng::RemoveAllPanel();
     CacheUserData::UpdateGameData("");  // or it goes on where another stop has left it
     chosenFight = Fight::at(stage);
-    BaseGameCtrl::chance = ItemMng::chance = Random(1);
+    BaseGameCtrl::nextChance = ItemMng::chance = Random(1);
     SettingMng::Set(settings::highestStage, stage - 1);
     SettingMng::Set(settings::highestStageOrder, stage - 1);
     Scenes::load("GameScene");

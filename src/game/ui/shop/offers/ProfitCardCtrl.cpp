@@ -5,6 +5,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/shop.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"

@@ -1,9 +1,10 @@
 #include "game/ui/shop/offers/cardOffers.h"
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/tickets.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"

@@ -2,6 +2,7 @@
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"

@@ -1,4 +1,4 @@
-#include "game/ui/parts/EquipView.h"
+#include "game/ui/parts/growth/EquipView.h"
 
 #include <array>
 
@@ -14,13 +14,14 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/gear.h"
+#include "game/core/names/tips/kinds.h"
 #include "game/core/tour/marks.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/parts/AwardItemView.h"
-#include "game/ui/parts/EquipItemCtrl.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
 
 COMPONENT(EquipView);
 

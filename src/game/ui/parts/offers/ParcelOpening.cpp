@@ -1,4 +1,4 @@
-#include "game/ui/parts/ParcelOpening.h"
+#include "game/ui/parts/offers/ParcelOpening.h"
 
 #include <algorithm>
 
@@ -15,7 +15,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/kinds.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/core/tour/marks.h"
 #include "game/growth/EquipManager.h"
