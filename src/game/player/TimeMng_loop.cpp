@@ -5,7 +5,7 @@
 #include "engine/storage/Json.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/Config.h"
-#include "game/core/names/events/account.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/artifacts.h"
 #include "game/core/names/settings/challenges.h"

@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
-#include "game/core/names/events/account.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/parts/MyScrollView.h"
