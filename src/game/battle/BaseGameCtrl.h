@@ -53,7 +53,7 @@ public:
     static inline Ref<DragonCtrl> m_DragonCtrl;
     static Random& chance() {
         return PoolMng::battle.chance;
-    }                                 // all its luck, so that it can be played again
+    }  // all its luck, so that it can be played again
     static inline Random nextChance;  // what the next battle begins with
 
     float gameTime = 0.0f;  // seconds of play; stands still while frames take too long

@@ -37,10 +37,18 @@ bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id
 
 // Whoever packs such a bag on his first days has more in it than his monsters could stand, and nothing to do.
 int levelsAgainstFullBags() {
-    constexpr int stagesForOne = 12, lastStage = 70;
-    if (!errands::isErrand(BaseGameCtrl::stage())) return 0;
-    const int most = BaseGameCtrl::stage() == errands::gold ? 3 : 1;  // the others hurt more
-    return std::clamp((lastStage - SettingMng::Get(settings::highestStage)) / stagesForOne, 0, most);
+    constexpr int stagesForOne = 12;
+    const int reached = SettingMng::Get(settings::highestStage);
+    switch (BaseGameCtrl::stage()) {
+        case errands::gold:
+            return std::clamp((70 - reached) / stagesForOne, 0, 3);
+        case errands::patterns:
+            return reached < 60 ? 1 : 0;
+        case errands::artifacts:  // old grievances hurt from afar
+            return reached < 28 ? 1 : 0;
+        default:
+            return 0;
+    }
 }
 }  // namespace
 

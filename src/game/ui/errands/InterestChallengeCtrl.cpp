@@ -4,7 +4,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/core/EventRecord.h"
 #include "game/core/names/adverts.h"
-#include "game/core/names/events/account.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/features.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/player/SettingMng.h"
