@@ -145,7 +145,7 @@ Session::Session(Memory& memory, TestServer& server) : memory(memory), server(se
     life.listen(events::enterGame, [this] { compareOwned(); });
     life.listen(events::battleOver, [&memory](bool) { ++memory.battles; });
     Scenes::load("InitScene");
-    BaseGameCtrl::chance = ItemMng::chance = luck;
+    BaseGameCtrl::nextChance = ItemMng::chance = luck;
 }
 
 void Session::play(int mostSteps) {

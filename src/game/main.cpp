@@ -78,7 +78,7 @@ int show(void (*tryOut)(int number), std::string_view number) {
 // Whoever measures or tests brings his own; a player has another one each time.
 void drawLuck() {
     std::random_device dice;
-    BaseGameCtrl::chance = Random(dice());
+    BaseGameCtrl::nextChance = Random(dice());
     ItemMng::chance = Random(dice());
 }
 

@@ -106,7 +106,7 @@ const places = `
 5-d Foghorn Rocks | #66768A #4A5A6E | pools 4 #7C9CB4, pebbles 7, cracks 2 | pond #6C94B0 | slabs #B4BEC2 | night fog beam #26344C | puff | landmark, tower lobster, barrel oil-drum
 
 6-a Front Doors   | #C2C6CE #9CA4B2 | cobbles, things 1 package | flags #DCDEE4 | stripes #BC925E #A87C48 | morning clouds #E8ECF4 | scrap | house, one musical-keyboard, post package
-6-b Back Gardens  | #F2D0C4 #D8AE9E | leaves 16 #FFF0F4 #F8C8D8, tufts 5, things 0.7 spoon | flags #E8DCC8 | tiles #B8B098 #D8D0B8 | noon #FFF8C8 | petal | line t-shirt, gate mouse, hedge
+6-b Back Gardens  | #F2D0C4 #D8AE9E | leaves 16 #FFF0F4 #F8C8D8, tufts 5, things 0.7 spoon | flags #E8DCC8 | tiles #B8B098 #D8D0B8 | noon #FFF8C8 | petal | line t-shirt, gate mouse, row potted-plant
 6-c Cat Roofs     | #8E8CB0 #6A6A92 | roofs, panels 1 #F8E0A0 | bare #A894BC | boards #F0D898 | sunset steam #FFA060 | puff | inn cat, inn trumpet, inn ladder
 6-d Upstairs      | #C89C70 #A0764C | parquet, sheets 1 #F8F0DC | bare #BC8878 | rug #6C8CB4 #DCE4F0 | night lamps #5A3A50 | dust | inn drum, wall party-popper, one couch-and-lamp
 
@@ -135,7 +135,7 @@ const places = `
 11-c Toast Terraces | #C8945A #A07042 | pores 9, sprinkles 5 #F4D094 #8C5C34, panels 0.7 #FFE58A | bare #E2B478 | toast #A87040 #F4D094 | gold #FFB040 | dust | heap bread, patch hot-pepper
 11-d Lid Rock     | #5A5264 #40394C | cracks 6 #F0A850, pebbles 4 | bare #6C5468 | saucer #98A4B4 #5C6678 | night embers #5A2A28 | spark #FFA050 | landmark, big volcano, line shorts
 
-12-a Neat Lawn    | #CCF0CC #A0DAB4 | stripes, leaves 3 #FFE0EC, flowers 2 #FFFFFF | bare #E2F8DE | tiles #FFFFFF #B4D8E4 | noon #FFFBD0 | petal | stall shortcake, hedge, large
+12-a Neat Lawn    | #CCF0CC #A0DAB4 | stripes, leaves 3 #FFE0EC, flowers 2 #FFFFFF | bare #E2F8DE | tiles #FFFFFF #B4D8E4 | noon #FFFBD0 | petal | stall shortcake, row potted-plant, large
 12-b Brag Balcony | #EED8B0 #D0B084 | slabs, cracks 3 #E8B84C | flags #F8EACE | mosaic #5C9CA4 #F4DCA0 | gold #FFCE7A | spark | palace, stage trophy, table spoon
 12-c Mirror Lake  | #A4D0EE #78AAD6 | ripples 7, glints 3 #FFFFFF, lilies 1 | bare #DCF0FA | slabs #F0EEE4 | morning #D8F0FF | feather | pool mirror, steps, pool swan
 12-d Cloud Nine   | #F2F2FA #D0D4EC | drifts 8, bubbles 2 | bare #DCD2F0 | cloud #F4C4D4 | noon rainbow #FFE8F4 | puff | landmark, cloud, one telescope

@@ -18,7 +18,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
-#include "game/core/names/events/panels.h"
+#include "game/core/names/events/loading.h"
 #include "game/core/names/tips/stages.h"
 #include "game/rules/GameMng.h"
 
@@ -45,6 +45,8 @@ constexpr float focusSeconds = 0.3f;  // of game time
 
 void BaseGameCtrl::onCreated() {
     PoolMng::battle = {this, bullets, &gameTime, chosenFight};
+    PoolMng::battle.chance = nextChance;
+    nextChance = Random(nextChance.bits());
     layers::setMeetings();
 }
 
@@ -52,7 +54,7 @@ void BaseGameCtrl::onStarted() {
     constexpr float betweenLooks = 0.3f;
     Moments::current().prepare();
     prepareLabels();
-    luck = Random(chance).below(std::numeric_limits<int>::max());
+    luck = Random(chance()).below(std::numeric_limits<int>::max());
     showScreen();
     object().add<Suspense>();
     every(betweenLooks, [this] { choices.showSkillPanelCheck(); });

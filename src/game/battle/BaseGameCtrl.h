@@ -51,7 +51,10 @@ public:
     static const Rect& viewRect() { return PoolMng::battle.viewRect; }  // of the world
     float mTimesScale = 1.0f;  // the speed that the player has chosen
     static inline Ref<DragonCtrl> m_DragonCtrl;
-    static inline Random chance;  // all luck in a battle comes from here, so that it can be played again
+    static Random& chance() {
+        return PoolMng::battle.chance;
+    }  // all its luck, so that it can be played again
+    static inline Random nextChance;  // what the next battle begins with
 
     float gameTime = 0.0f;  // seconds of play; stands still while frames take too long
     int stageTime = 0;      // seconds until who ends it comes; for the progress

@@ -9,7 +9,7 @@
 void BaseGameCtrl::keepLuck(int ofRecord) {
     if (ofRecord == 0) return;  // an old one lacks it
     luck = ofRecord;
-    chance = Random(static_cast<std::uint64_t>(luck) + static_cast<std::uint64_t>(gameTime));
+    chance() = Random(static_cast<std::uint64_t>(luck) + static_cast<std::uint64_t>(gameTime));
 }
 
 void BaseGameCtrl::RecordGame() {

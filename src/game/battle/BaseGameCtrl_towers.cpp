@@ -18,7 +18,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events/fighters.h"
+#include "game/core/names/events/towers.h"
 #include "game/core/names/pickups.h"
 
 namespace {
@@ -210,7 +210,7 @@ void BaseGameCtrl::GemOverTower(int times, bool inTeam1) {
     if (side(inTeam1).isDragonOver) return;
     const std::vector<TowerCtrl*> built = side(inTeam1).standing();
     for (int i = 0; i < times && !built.empty(); ++i) {
-        TowerCtrl* const tower = built[chance.below(static_cast<int>(built.size()))];
+        TowerCtrl* const tower = built[chance().below(static_cast<int>(built.size()))];
         tower->GemOver([effect = LifeRef<Object>(showOverEffect(*tower))] {
             if (effect) PoolMng::Instance().Despawn(*effect);
         });

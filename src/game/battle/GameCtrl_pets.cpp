@@ -17,7 +17,7 @@ constexpr Vec2 besideTheHero{-1.6f, 1.1f};  // as the battle begins
 
 void GameCtrl::bringPet(const StageTable& row, bool isResumed) {
     if (IsMainStage() && row.PetId > 0)
-        return CreateTryPet(row.PetId, {chance.between(-5.0f, 5.0f), chance.between(15.0f, 18.0f)});
+        return CreateTryPet(row.PetId, {chance().between(-5.0f, 5.0f), chance().between(15.0f, 18.0f)});
     const int own = SettingMng::Get(settings::battlePet);
     if (own <= 0) return;
     choices.RefreshAutoState(own, false);

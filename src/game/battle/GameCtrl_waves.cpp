@@ -20,7 +20,9 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/panels/PanelMng.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
@@ -32,6 +34,22 @@ const std::vector<Vec2> noPath;
 // Some waves of errands bring skills, and as many for towers.
 constexpr int picksAtTheStart = 5;
 bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
+
+// Whoever packs such a bag on his first days has more in it than his monsters could stand, and nothing to do.
+int levelsAgainstFullBags() {
+    constexpr int stagesForOne = 12;
+    const int reached = SettingMng::Get(settings::highestStage);
+    switch (BaseGameCtrl::stage()) {
+        case errands::gold:
+            return std::clamp((70 - reached) / stagesForOne, 0, 3);
+        case errands::patterns:
+            return reached < 60 ? 1 : 0;
+        case errands::artifacts:  // old grievances hurt from afar
+            return reached < 28 ? 1 : 0;
+        default:
+            return 0;
+    }
+}
 }  // namespace
 
 void GameCtrl::onPhysicsStep(float seconds) {
@@ -49,7 +67,10 @@ void GameCtrl::onPhysicsStep(float seconds) {
     advanceClock(seconds);
     due.clear();
     const int row = waves.takeDue(gameTime, due);
-    for (const EnemyGroup& group : due) MakeEnemys(group);
+    for (EnemyGroup& group : due) {
+        group.level += levelsAgainstFullBags();
+        MakeEnemys(group);
+    }
     if (errands::isErrand(stage()) && isChoiceRow(row)) draftSkills(row == 1 ? picksAtTheStart : 1);
 }
 
@@ -132,18 +153,18 @@ bool GameCtrl::isQuiet() const {
 Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     if (row.MoveSpeed > 0.0f) {
         const SpawnPlaces::Place usual =
-            places.hasPositions() ? places.choose(chance)
-                                  : SpawnPlaces::Place{places.around(InfiniteMap::viewRect, chance), strip};
+            places.hasPositions() ? places.choose(chance())
+                                  : SpawnPlaces::Place{places.around(InfiniteMap::viewRect, chance()), strip};
         strip = usual.strip;
         // These places lie around the dragon: who stands apart from him would see nobody.
-        return row.Grade > 2 || isQuiet() ? places.ahead(viewRect(), chance) : usual.point;
+        return row.Grade > 2 || isQuiet() ? places.ahead(viewRect(), chance()) : usual.point;
     }
     if (row.Grade >= 2) {  // stands guard around the dragon
-        const float range = chance.between(5.0f, 6.0f);
-        return direction(chance.between(0.0f, 360.0f)) * range;
+        const float range = chance().between(5.0f, 6.0f);
+        return direction(chance().between(0.0f, 360.0f)) * range;
     }
-    const float x = chance.between(0.5f, viewRect().width() - 1.0f);
-    return viewRect().min + Vec2{x, chance.between(0.5f, viewRect().height() - 1.0f)};
+    const float x = chance().between(0.5f, viewRect().width() - 1.0f);
+    return viewRect().min + Vec2{x, chance().between(0.5f, viewRect().height() - 1.0f)};
 }
 
 enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const EnemyGroup& group,

@@ -138,7 +138,7 @@ void GuideGameCtrl::fetchStragglers(float seconds) {
 
 Vec2 GuideGameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     constexpr float soonInView = 0.7f;  // beside it
-    return row.MoveSpeed > 0.0f ? places.around(Util::ViewRect(-soonInView), chance)
+    return row.MoveSpeed > 0.0f ? places.around(Util::ViewRect(-soonInView), chance())
                                 : GameCtrl::spawnPoint(row, strip);
 }
 
@@ -250,7 +250,7 @@ void GuideGameCtrl::ShowEgg() {
     const float beside = viewRect().width() / 2.0f + outOfView;
     const Vec2 hero = playerCtrl::Instance->position();
     const float side = hero.x + beside + besideTheEgg < land.max.x ? 1.0f : -1.0f;
-    Vec2 nest = hero + Vec2{side * beside, chance.between(-beside, beside)};
+    Vec2 nest = hero + Vec2{side * beside, chance().between(-beside, beside)};
     nest.y = std::clamp(nest.y, land.min.y + besideTheEgg, land.max.y - besideTheEgg);
 
     makeRoom(nest);
@@ -261,7 +261,7 @@ void GuideGameCtrl::ShowEgg() {
     places.setDragonArea({nest - freeAround, nest + freeAround});
     ShowDirectionTo(m_DragonCtrl->getCenterPos());
 
-    addGround(nest + direction(chance.between(0.0f, 360.0f)) * besideTheEgg);
+    addGround(nest + direction(chance().between(0.0f, 360.0f)) * besideTheEgg);
     AddTowerSkill(quillTower, true);
     for (int card = firstCard; card <= lastCard; ++card) AddTowerSkill(card, true);
 }

@@ -10,4 +10,4 @@ Vec2 aimAhead(Vec2 from, const creatureCtrl& target, float speed) {
     return aim == from ? anywhereAround(from) : aim;
 }
 
-Vec2 anywhereAround(Vec2 place) { return place + direction(BaseGameCtrl::chance.between(0.0f, 360.0f)); }
+Vec2 anywhereAround(Vec2 place) { return place + direction(BaseGameCtrl::chance().between(0.0f, 360.0f)); }

@@ -4,10 +4,12 @@
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "game/core/Fight.h"
 #include "game/core/MonoSingleton.h"
 
 class BaseGameCtrl;
+class DropObject;
 class Template;
 
 // The battle that is going on, and what everybody in it asks for in every step. Its controller makes a new
@@ -19,6 +21,8 @@ struct RunningBattle {
     Fight fight{};
     bool isPlaying = true;
     Rect viewRect{};
+    Random chance{};
+    std::vector<DropObject*> lying{};  // what can be picked up
     bool is(Fight::Kind kind) const { return controller && fight.kind == kind; }
     bool isStage() const { return controller && fight.isStage(); }
 };

@@ -68,21 +68,22 @@ int hoursInShed() { return hasStoredNothing() ? 0 : get(settings::pastureCollect
 // Not while it dislikes the player.
 bool isAtWork(int pet) { return Pasture::favour(pet) > 0 && get(settings::petCollectStart(pet)) > 0; }
 
-int secondsAtWork(int pet) {
+int secondsAtWork(int pet, int until = TimeMng::Now()) {
     const int most = Pasture::GetWareHouseColTime() * TimeMng::hourSeconds;
-    return isAtWork(pet) ? std::min(TimeMng::Now() - get(settings::petCollectStart(pet)), most) : 0;
+    return isAtWork(pet) ? std::min(until - get(settings::petCollectStart(pet)), most) : 0;
 }
+
+bool isStroked(int pet) { return SettingMng::GetFlag(settings::petFlags, settings::petFlag::stroked(pet)); }
 
 int secondsForAFind(int pet) {
     float faster = PetAttr(pet).Attr(lessons::speed);
-    if (SettingMng::GetFlag(settings::petFlags, settings::petFlag::stroked(pet)))
-        faster += Pasture::strokeBonus(pet) * 0.01f;
+    if (isStroked(pet)) faster += Pasture::strokeBonus(pet) * 0.01f;
     return std::max(cutToZero((1.0f - faster) * static_cast<float>(TimeMng::hourSeconds)), 0);
 }
 
-int findsOf(int pet) {
+int findsOf(int pet, int until = TimeMng::Now()) {
     const int pause = secondsForAFind(pet);
-    return pause > 0 ? secondsAtWork(pet) / pause : 0;
+    return pause > 0 ? secondsAtWork(pet, until) / pause : 0;
 }
 
 template <class Call>
@@ -99,7 +100,7 @@ int shortestPause() {
     return shortest;
 }
 
-void startAnew(int pet) { SettingMng::Set(settings::petCollectStart(pet), TimeMng::Now()); }
+void startAnew(int pet, int at = TimeMng::Now()) { SettingMng::Set(settings::petCollectStart(pet), at); }
 
 // ---- luck ----
 
@@ -148,6 +149,23 @@ void dig(int pet, int times) {
     }
     putIntoShed(items::gold, share(pet, times * goldOfHour()));
 }
+
+void collectUntil(int time) {
+    const int stored = hoursInShed(), room = Pasture::GetWareHouseColTime() - stored;
+    int most = 0;
+    forEachDigger([&](int pet) {
+        const int finds = findsOf(pet, time);
+        if (!isAtWork(pet) || finds > room || room <= 0) {
+            startAnew(pet, time);
+        } else if (finds > 0) {  // it goes on with what it has begun
+            startAnew(pet, time - (secondsAtWork(pet, time) - finds * secondsForAFind(pet)));
+        }
+        const int brought = std::clamp(finds, 0, std::max(room, 0));
+        dig(pet, brought);
+        most = std::max(most, brought);
+    });
+    if (most > 0) SettingMng::Set(settings::pastureCollected, stored + most);
+}
 }  // namespace
 
 // ---- who digs ----
@@ -194,22 +212,19 @@ void Pasture::UnRequirePet(int pet) {
 // ---- what they find ----
 
 void Pasture::CheckCollectRes() {
-    if (TimeMng::Now() <= 0) return;
-    const int stored = hoursInShed(), room = GetWareHouseColTime() - stored;
-    int most = 0;
-    forEachDigger([&](int pet) {
-        const int finds = findsOf(pet);
-        if (!isAtWork(pet) || finds > room || room <= 0) {
-            startAnew(pet);
-        } else if (finds > 0) {  // it goes on with what it has begun
-            const int rest = secondsAtWork(pet) - finds * secondsForAFind(pet);
-            SettingMng::Set(settings::petCollectStart(pet), TimeMng::Now() - rest);
-        }
-        const int brought = std::clamp(finds, 0, std::max(room, 0));
-        dig(pet, brought);
-        most = std::max(most, brought);
+    if (TimeMng::Now() > 0) collectUntil(TimeMng::Now());
+}
+
+// Who was stroked has dug faster until midnight, also when nobody has looked since.
+void Pasture::endDay() {
+    int midnight = 0;
+    forEachDigger([&midnight](int pet) {
+        if (isStroked(pet)) midnight = TimeMng::NextDay(get(settings::petStroke(pet)));
     });
-    if (most > 0) SettingMng::Set(settings::pastureCollected, stored + most);
+    if (midnight > 0) collectUntil(std::min(midnight, TimeMng::Now()));
+    for (const PastureCollectTable& pet : ExcelDB::Instance().PastureCollectTable())
+        SettingMng::SetFlag(settings::petFlags, settings::petFlag::stroked(pet.Id), false);
+    CheckCollectRes();
 }
 
 void Pasture::findOne(int pet) {

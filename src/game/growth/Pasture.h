@@ -27,6 +27,7 @@ void UnRequirePet(int pet);
 // ---- what they find ----
 // Puts into the shed what they have found since the last time.
 void CheckCollectRes();
+void endDay();          // what pets have dug so far, and no more bonus for stroking
 void findOne(int pet);  // at once, for somebody who sees the garden for the first time
 OrderedMap<int, int> found();
 // Empties the shed. What was in it has to be granted at once.

@@ -171,7 +171,7 @@ void hearNews() {
 MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed, int daysAgo)
     : habits(habits), luck(seed) {
     TimeMng::deltaSeconds = -daysAgo * TimeMng::daySeconds;
-    ItemMng::chance = BaseGameCtrl::chance = Random(seed);  // the same life again for the same seed
+    ItemMng::chance = BaseGameCtrl::nextChance = Random(seed);  // the same life again for the same seed
     ExcelDB::Instance().LoadDataDB();
     PlayerAttr::Init();
     endFirstBattle();

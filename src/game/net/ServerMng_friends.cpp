@@ -4,7 +4,7 @@
 #include "engine/object/World.h"
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
-#include "game/core/names/events/items.h"
+#include "game/core/names/events/redDots.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/tips/letters.h"

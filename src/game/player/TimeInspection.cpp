@@ -1,7 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/Object.h"
 #include "engine/platform/Device.h"
-#include "game/core/names/events/account.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/settings/clock.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"

@@ -5,7 +5,7 @@
 #include "engine/storage/Json.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/Config.h"
-#include "game/core/names/events/account.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/artifacts.h"
 #include "game/core/names/settings/challenges.h"
@@ -83,8 +83,6 @@ void coolPets(int now) {
 
 void beginDay(int now) {
     storedTimes::mendDays();
-    // Its bonus ends with the day, and they dig without it since then.
-    clearFlags(settings::petFlags, settings::petFlag::stroked(1), settings::petFlag::stroked(5));
     TimeMng::keepEarned(TimeMng::Day);
     TimeMng::UpdateGameData(TimeMng::Day);
     for (const Block& block : ofOneDay) clear(block);

@@ -97,7 +97,7 @@ void countArtifactPoints(int track, int points) {
     TimeMng::keepEarned = [](TimeMng::Period period) {
         const std::string left = tasks::takeLeft(period == TimeMng::Day ? tasks::Today : tasks::ThisWeek);
         if (!left.empty()) keptRewards::keep(left);
-        if (period == TimeMng::Day) Pasture::CheckCollectRes();  // before a pet may stop liking the player
+        if (period == TimeMng::Day) Pasture::endDay();  // before a pet may stop liking the player
     };
     TimeMng::sendChangeLog = GameMng::CheckSendDataChangeLog;
     PlayerAttr::refreshTotalPower = GameMng::RefreshPower;

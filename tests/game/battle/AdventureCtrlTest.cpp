@@ -10,7 +10,7 @@ class AdventureCtrlTest : public BattleTest {
 protected:
     AdventureCtrlTest() {
         CacheUserData::UpdateGameData("");
-        BaseGameCtrl::chance = Random(1);
+        BaseGameCtrl::nextChance = Random(1);
         AdventureCtrl::Instance = nullptr;
         Scenes::load("RingScene");
         while (!AdventureCtrl::Instance) world.run(World::stepSeconds);

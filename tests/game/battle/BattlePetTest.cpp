@@ -25,10 +25,10 @@ TEST_F(BattlePetTest, WaitsForTheHeroWhenItIsOnlyLent) {
     ASSERT_TRUE(pet);
     const Vec2 bed = pet->position();
     playerCtrl::Instance->RemoveSkill(1);
-    Random before = BaseGameCtrl::chance;
+    Random before = BaseGameCtrl::chance();
     world.run(6.0f);
     EXPECT_EQ(pet->position(), bed);
-    EXPECT_EQ(BaseGameCtrl::chance.bits(), before.bits()) << "what it mumbles changes nothing";
+    EXPECT_EQ(BaseGameCtrl::chance().bits(), before.bits()) << "what it mumbles changes nothing";
     playerCtrl::Instance->setPosition(bed);
     world.run(0.1f);
     battle.TryPet();

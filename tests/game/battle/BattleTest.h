@@ -36,7 +36,7 @@ protected:
     // Goes on with a battle that was left.
     GameCtrl& load(const Fight& fight, std::uint64_t seed = 1) {
         chosenFight = fight;
-        BaseGameCtrl::chance = Random(seed);
+        BaseGameCtrl::nextChance = Random(seed);
         GameCtrl::Instance = nullptr;
         Scenes::load("GameScene");
         while (!GameCtrl::Instance) world.run(World::stepSeconds);

@@ -11,7 +11,7 @@
 class GuideBattleTest : public BattleTest {
 protected:
     GuideGameCtrl& beginGuide() {
-        BaseGameCtrl::chance = Random(1);
+        BaseGameCtrl::nextChance = Random(1);
         Scenes::load("AdventureScene");
         while (!findInScene<GuideGameCtrl>()) world.run(World::stepSeconds);
         GuideGameCtrl& battle = *findInScene<GuideGameCtrl>();

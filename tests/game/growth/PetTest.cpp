@@ -112,6 +112,17 @@ TEST_F(PetTest, DigsOnlyForWhomItLikes) {
     EXPECT_EQ(inShed(items::techStone), 2);
 }
 
+TEST_F(PetTest, DigsFasterUntilMidnightWhenAHappyOneIsStroked) {
+    wait(TimeMng::NextDay() + day - 8 * hour - TimeMng::Now());
+    Pasture::RequirePet(1);
+    SettingMng::Set(settings::petFavour(1), 100);
+    Pasture::StrokePet(1);
+    wait(12 * hour);
+    Pasture::endDay();
+    EXPECT_EQ(inShed(items::techStone), 10 + 4)
+        << "ten in eight hours of the day, four in those of the night";
+}
+
 TEST_F(PetTest, BringsABoxThreeDaysAfterItIsHappy) {
     Pasture::RequirePet(1);
     SettingMng::Set(settings::petFavour(1), 90);

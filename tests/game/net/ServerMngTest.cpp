@@ -1,7 +1,7 @@
 #include "game/net/ServerMng.h"
 
 #include "PlayerTest.h"
-#include "game/core/names/events/items.h"
+#include "game/core/names/events/redDots.h"
 #include "game/core/names/features.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/panels/PanelMng.h"

@@ -10,7 +10,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Package.h"
-#include "game/core/names/events/account.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/draws.h"

@@ -1,7 +1,7 @@
 #include "game/core/RedDot.h"
 
 #include "RulesTest.h"
-#include "game/core/names/events/items.h"
+#include "game/core/names/events/redDots.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tickets.h"
 #include "game/rules/RedDotManager.h"

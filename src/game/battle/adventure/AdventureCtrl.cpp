@@ -46,15 +46,15 @@ void AdventureCtrl::callEnemy() {
     const EnemyTable* const row = ExcelDB::Instance().EnemyTable(whoComes);
     const playerCtrl* const hero = playerCtrl::Instance;
     const Vec2 middle = hero && !hero->IsDead ? hero->getCenterPos() : Vec2{};
-    const float far = m_AppearRadius + chance.between(0.0f, beyondView);
-    const Vec2 place = middle + direction(chance.between(0.0f, 360.0f)) * far;
+    const float far = m_AppearRadius + chance().between(0.0f, beyondView);
+    const Vec2 place = middle + direction(chance().between(0.0f, 360.0f)) * far;
     Object* const made =
         row ? PoolMng::Instance().Spawn(AssetMng::LoadMonsterAsset(row->Image), place, 0.0f, enemys)
             : nullptr;
     if (!made) return;
     made->setLayer(Layers::number(layers::enemys));
     if (enemyCtrl* const usual = made->find<enemyCtrl>()) made->removeNow(*usual);
-    AddWeapon(made->findOrAdd<AdventureEnemyCtrl>(), slowestEnemyTurns + chance.below(enemyTurnings));
+    AddWeapon(made->findOrAdd<AdventureEnemyCtrl>(), slowestEnemyTurns + chance().below(enemyTurnings));
 }
 
 // Whoever comes out of the pool still has his own.

@@ -4,6 +4,6 @@
 
 TOUR_STOP("ring", 484, 9.0f) {
     chosenFight = Fight::at(1);
-    BaseGameCtrl::chance = Random(1);
+    BaseGameCtrl::nextChance = Random(1);
     Scenes::load("RingScene");
 }

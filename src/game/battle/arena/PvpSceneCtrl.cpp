@@ -193,7 +193,7 @@ void PvpSceneCtrl::MakeEnemys(const EnemyGroup& group) {
     const Template* const asset = row ? AssetMng::LoadMonsterAsset(row->Image) : nullptr;
     if (!asset) return;
     for (int i = 0; i < group.count; ++i) {
-        const float x = chance.between(-startStrip, startStrip);
+        const float x = chance().between(-startStrip, startStrip);
         for (const bool inTeam1 : {true, false}) MakeOneEnemy(*asset, x, group, inTeam1);
     }
 }

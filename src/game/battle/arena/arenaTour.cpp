@@ -6,7 +6,7 @@
 
 TOUR_STOP("arena-fight-theirs", 949, 1.2f) {
     sparring::choose();
-    BaseGameCtrl::chance = Random(1);
+    BaseGameCtrl::nextChance = Random(1);
     Scenes::load("PvpScene");
 }
 TOUR_STOP("arena-fight", 950, 11.0f) {}

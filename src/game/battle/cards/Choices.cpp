@@ -256,7 +256,7 @@ std::string Choices::GetTowerSkillName(int skillId) {
 
 std::vector<int> Choices::openTowerSkills() const { return battle.side().towerChoices(true).all(); }
 std::vector<int> Choices::getRandomTowerSkills(int count, bool needNewTower, int toTake) {
-    return battle.side().towerChoices(needNewTower).draw(count, BaseGameCtrl::chance, toTake);
+    return battle.side().towerChoices(needNewTower).draw(count, BaseGameCtrl::chance(), toTake);
 }
 bool Choices::hasGroundsFor(const std::vector<int>& cards) const {
     return TowerChoices::towersIn(cards) <= battle.side().freeGrounds();

@@ -118,22 +118,29 @@ int takeAny(std::vector<int>& from, Random& chance) {
 
 // ---- an offer ----
 
+using Kin = std::pair<int, int>;  // one, and the other that says the same
+
+template <std::size_t count>
+int standFor(int one, const Kin (&alike)[count]) {
+    const auto found = std::ranges::find(alike, one, &Kin::first);
+    return found == std::end(alike) ? one : found->second;
+}
+
 // What a card is good for, as the attribute that says it best. A skill that only hits harder is as good as
-// any other of its kind; those that do something else stand for themselves.
+// any other that does; the rest stand for themselves.
 int purposeOf(int card) {
     constexpr int healing = 11, thorns = 24;
-    constexpr std::pair<int, int> alike[]{{attributes::greatDamage, attributes::greatHits},
-                                          {attributes::armour, attributes::healthRate},
-                                          {healing, attributes::healthRate},
-                                          {thorns, attributes::healthRate},
-                                          {attributes::ink, attributes::experience}};
-    if (const PassiveSkillTable* const habit = passiveRow(card)) {
-        const auto found = std::ranges::find(alike, habit->AttrId, &std::pair<int, int>::first);
-        return found == std::end(alike) ? habit->AttrId : found->second;
-    }
+    constexpr Kin habits[]{{attributes::greatDamage, attributes::greatHits},
+                           {attributes::armour, attributes::healthRate},
+                           {healing, attributes::healthRate},
+                           {thorns, attributes::healthRate},
+                           {attributes::ink, attributes::experience}};
+    constexpr int paperBall = 4, letterOpener = 12;  // both bounce back from every edge
+    constexpr Kin skills[]{{leftCloudType, rightCloudType}, {letterOpener, paperBall}};
+    if (const PassiveSkillTable* const habit = passiveRow(card)) return standFor(habit->AttrId, habits);
     const SkillTable* const skill = activeRow(card);
-    if (!skill || !changesTheFight(card)) return skill ? attributes::attack : 0;
-    return -(skill->Type == leftCloudType ? rightCloudType : skill->Type);
+    if (skill && changesTheFight(card)) return -standFor(skill->Type, skills);
+    return attributes::attack;
 }
 
 // Cards that are drawn one by one, each for a wish.

@@ -165,7 +165,7 @@ void DragonCtrl::dropOverdrive() {
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
     const bool isFetched = !PoolMng::battle.is(Fight::Night) && !PoolMng::battle.is(Fight::Debate);
     if (!isFetched) return battle.OverTower(getCenterPos(), inTeam1);
-    Random& chance = BaseGameCtrl::chance;
+    Random& chance = BaseGameCtrl::chance();
     const Vec2 beside{chance.between(1.0f, 3.0f), chance.between(1.0f, 3.0f)};
     battle.DropItem(items::towerOverdrive, getCenterPos() + beside, 1, {.isScattered = true});
 }

@@ -55,7 +55,7 @@ Strike dragonSkill2::GetDamage() const {
     DragonAttr& own = DragonAttr::Instance();
     const float base = 0.01f * table->Damage * static_cast<float>(own.GetDragonAtkHp(0, uid).attack);
     const float bonus = own.Attr(attributes::attackForNow, Values::All, uid) + ctrl->bonusWhileWeak();
-    const bool isGreat = BaseGameCtrl::chance.unit() < 0.01f * hero(attributes::dragonGreatHits);
+    const bool isGreat = BaseGameCtrl::chance().unit() < 0.01f * hero(attributes::dragonGreatHits);
     const float more = isGreat ? hero(attributes::dragonGreatDamage) + greatShare * base : 0.0f;
     return {.damage = base * (1.0f + bonus) + more, .source = damageSources::dragon, .isGreat = isGreat};
 }

@@ -65,7 +65,7 @@ void EnemyHit::strengthen(const enemyCtrl& enemy) {
 
 bool EnemyHit::killsAtOnce(const Attacker& attacker, const enemyCtrl& enemy) const {
     const float share = enemy.m_EnemyGrade == 1 ? attacker[killingHits] : 0.0f;
-    return share > 0.0f && BaseGameCtrl::chance.unit() < share;
+    return share > 0.0f && BaseGameCtrl::chance().unit() < share;
 }
 
 void EnemyHit::sharpen(const Attacker& attacker, const enemyCtrl& enemy) {
@@ -80,7 +80,7 @@ void EnemyHit::sharpen(const Attacker& attacker, const enemyCtrl& enemy) {
             damage += attacker[attributes::suitValue2];
     }
     if (attacker.isDragon() && isGreat) return;
-    if (percent <= 0.0f || BaseGameCtrl::chance.unit() >= percent / 100.0f) return;
+    if (percent <= 0.0f || BaseGameCtrl::chance().unit() >= percent / 100.0f) return;
     isGreat = true;
     hp *= greatFactor + damage / 100.0f;
 }
@@ -100,7 +100,7 @@ void EnemyHit::addShares(const Attacker& attacker, const enemyCtrl& enemy) {
 void EnemyHit::healHero(const Attacker& attacker) const {
     int health = cutToZero(-hp * std::max(attacker[stolenLife], 0.0f));
     const int lucky = cutToZero(attacker[luckyHealing]);
-    if (lucky > 0 && BaseGameCtrl::chance.unit() < luck) health += lucky;
+    if (lucky > 0 && BaseGameCtrl::chance().unit() < luck) health += lucky;
     playerCtrl* const hero = const_cast<playerCtrl*>(attacker.hero);
     if (health > 0 && hero) hero->addHp(static_cast<float>(health));
 }

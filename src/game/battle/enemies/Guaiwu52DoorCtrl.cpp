@@ -32,7 +32,7 @@ Routine Guaiwu52DoorCtrl::letIn() {
 }
 
 void Guaiwu52DoorCtrl::Skill1ShowMonster() {
-    Random& chance = BaseGameCtrl::chance;
+    Random& chance = BaseGameCtrl::chance();
     const Vec2 step{chance.between(-0.6f, 0.6f), 1.0f + chance.between(-0.26f, 1.8f)};
     guests.emplace_back(PoolMng::GetGameCtrl()->CreateOneEnemy(position() + step, enemies::doorMonster,
                                                                guestLevel, "", false, 0));

@@ -72,7 +72,7 @@ void enemyCtrl::dropLoot() const {
     const float more = statuses.buff(BuffType::ExpGoldUp);
     forEachPart(m_DropObjects, '|', [&](std::string_view text) {
         const int group = parseInt(text).value_or(0);
-        Loot loot = drawLoot(group, BaseGameCtrl::chance);
+        Loot loot = drawLoot(group, BaseGameCtrl::chance());
         if (loot.item <= 0 || loot.item == items::nothing) return;
         if (m_IsEnd && loot.item == items::skillScroll) return;
         if (more != 0.0f && canGrow(group))

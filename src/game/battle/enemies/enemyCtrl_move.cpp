@@ -163,7 +163,7 @@ void enemyCtrl::stayAhead() {
     if (!hero || around.contains(position())) return;
     if (hero->m_Direction.dot(position() - around.centre()) >= 0.5f) return;
     const Rect strip = Util::GetSpawnRec2(hero->m_Direction, around);
-    setPosition(strip.at({BaseGameCtrl::chance.share(), BaseGameCtrl::chance.share()}));
+    setPosition(strip.at({BaseGameCtrl::chance().share(), BaseGameCtrl::chance().share()}));
 }
 
 void enemyCtrl::FacePosition(float x, bool mustDo) {

@@ -85,8 +85,8 @@ Routine enemyCtrl::shake() {
     isAttackKoockbackActive = true;
     const Vec2 place = position();
     for (int i = 0; i < times; ++i) {
-        setPosition(place + direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) *
-                                (range * std::sqrt(BaseGameCtrl::chance.share())));
+        setPosition(place + direction(BaseGameCtrl::chance().between(0.0f, 360.0f)) *
+                                (range * std::sqrt(BaseGameCtrl::chance().share())));
         co_await waitSeconds(0.2 / times);
     }
     setPosition(place);

@@ -44,7 +44,7 @@ float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::feelSp
 
 // Where Kettle is, he stands between her and whoever has felled her. Else anywhere.
 Vec2 wayFromBosses() {
-    const Vec2 anywhere = direction(BaseGameCtrl::chance.between(0.0f, 360.0f));
+    const Vec2 anywhere = direction(BaseGameCtrl::chance().between(0.0f, 360.0f));
     const GameCtrl* const battle = GameCtrl::Instance;
     if (!battle || battle->allBoss.empty() || !battle->allBoss.front()) return anywhere;
     const Vec2 away = -battle->allBoss.front()->position().normalised();

@@ -179,7 +179,7 @@ std::vector<int> playerCtrl::getRandomSkills(int count) {
     skillChoices::Offer offer = offerFor(m_Level, count);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     offer.withNews = battle && battle->choices.refreshCount == 0;  // else he wants others
-    return skillChoices::draw({skillList, passiveSkillList}, offer, BaseGameCtrl::chance, allSkillOwned);
+    return skillChoices::draw({skillList, passiveSkillList}, offer, BaseGameCtrl::chance(), allSkillOwned);
 }
 
 std::vector<int> playerCtrl::openSkills() const {
@@ -187,7 +187,7 @@ std::vector<int> playerCtrl::openSkills() const {
 }
 
 std::vector<int> playerCtrl::getScrollSkills(int count) const {
-    return skillChoices::drawUpgrades({skillList, passiveSkillList}, count, BaseGameCtrl::chance);
+    return skillChoices::drawUpgrades({skillList, passiveSkillList}, count, BaseGameCtrl::chance());
 }
 
 bool playerCtrl::IsRemainCountEnough(const std::vector<int>& skills) const {

@@ -94,7 +94,7 @@ void TowerModeGameCtrl::onDestroyed() {
 
 void TowerModeGameCtrl::prepareNight(const TMStageTable& row) {
     damageTypes.InitEnemyResistance(row.EnemyResistance);
-    schedule.CreateSpawnEnemy(row, chance);
+    schedule.CreateSpawnEnemy(row, chance());
     stageTime = roundHalfEven(schedule.stageTime);
     openGrounds();
     damageTypes.InitTowerDamageType();
@@ -183,8 +183,8 @@ void TowerModeGameCtrl::spawnDue() {
     const auto firstLater =
         std::ranges::find_if(coming, [this](const TMSpawnEnemy& one) { return one.SpwanTime > gameTime; });
     for (auto one = coming.begin(); one != firstLater; ++one) {
-        const Vec2 place{chance.between(viewRect().min.x + besideTheView, viewRect().max.x - besideTheView),
-                         chance.between(viewRect().max.y, viewRect().max.y + aboveTheView)};
+        const Vec2 place{chance().between(viewRect().min.x + besideTheView, viewRect().max.x - besideTheView),
+                         chance().between(viewRect().max.y, viewRect().max.y + aboveTheView)};
         MakeOneEnemy(place, one->EnemyId, one->EnemyLevel);
     }
     coming.erase(coming.begin(), firstLater);
@@ -215,7 +215,7 @@ void TowerModeGameCtrl::EnemyDie(enemyCtrl& enemy) {
     SoundManager::Instance().PlaySound(sounds::pop);
     const bool goesOn = isAnybodyLeft();  // else nobody needs another tower
     const auto leave = [this, goesOn](const Plans& plans) {
-        if (goesOn) choices.showScroll(chance.unit() < plans.usual ? plans.few : plans.many, true);
+        if (goesOn) choices.showScroll(chance().unit() < plans.usual ? plans.few : plans.many, true);
     };
     if (enemy.m_EnemyGrade == 2) leave(ofElite);
     if (enemy.m_EnemyGrade == 3) {

@@ -14,7 +14,7 @@ namespace {
 void beginNight(int night) {
     CacheUserData::UpdateTMGameData("");  // or it goes on where another stop has left it
     chosenFight = Fight::at(night);
-    BaseGameCtrl::chance = Random(1);
+    BaseGameCtrl::nextChance = Random(1);
     Scenes::load("TowerModeScene");
 }
 }  // namespace

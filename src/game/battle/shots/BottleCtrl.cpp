@@ -19,7 +19,7 @@ void BottleCtrl::init(bool isOurs, int skillId, float radians) {
     table = ExcelDB::Instance().SkillTable(skillId);
     if (!table) return PoolMng::Instance().Despawn(object());
     arm(isOurs, {.source = bottleSource});
-    endTime = BaseGameCtrl::chance.between(0.8f, 1.0f);
+    endTime = BaseGameCtrl::chance().between(0.8f, 1.0f);
     usedTime = 0.0f;
     showBomb = false;
     originPos = position();

@@ -29,7 +29,7 @@ void FixedPosBulletCtrl::onPhysicsStep(float seconds) {
 void FixedPosBulletCtrl::burst() const {
     if (m_ExplodeBulletCount <= 0) return;
     const float step = 360.0f / static_cast<float>(m_ExplodeBulletCount);
-    const float first = BaseGameCtrl::chance.between(0.0f, step);
+    const float first = BaseGameCtrl::chance().between(0.0f, step);
     for (int i = 0; i < m_ExplodeBulletCount; ++i) {
         bulletCtrl* const shot = SpawnSkill<bulletCtrl>(m_ExplodePrefab, position(), 0.0f, m_Scale);
         if (!shot) return;

@@ -33,7 +33,7 @@ void MagicBallCtrl::touch(LivingObject& victim) {
 }
 
 void MagicBallCtrl::burst(Vec2 place) const {
-    const float first = BaseGameCtrl::chance.between(0.0f, 360.0f);
+    const float first = BaseGameCtrl::chance().between(0.0f, 360.0f);
     for (int i = 0; i < scraps; ++i) {
         bulletCtrl* const shot = SpawnSkill<bulletCtrl>(scrap, place);
         if (!shot) return;

@@ -20,7 +20,7 @@ void StormSkill::onStarted() {
 }
 
 void StormSkill::act() {
-    first = BaseGameCtrl::chance.between(0.0f, 360.0f);
+    first = BaseGameCtrl::chance().between(0.0f, 360.0f);
     turned = 0.0f;
     untilNext = table->Interval;
     rest = lastingSeconds();
@@ -44,13 +44,13 @@ void StormSkill::strikeAround(float degrees, Lightning lightning) {
     const Vec2 middle =
         layers::placeOf(object()) + placeOfCloud() * ahead + direction(first + degrees) * table->Range;
     for (int i = 0; i < table->BulletCount; ++i) {
-        const float right = BaseGameCtrl::chance.share(), up = BaseGameCtrl::chance.share();
+        const float right = BaseGameCtrl::chance().share(), up = BaseGameCtrl::chance().share();
         start(strike(middle + Vec2{right, up} * ahead, lightning));
     }
 }
 
 Routine StormSkill::strike(Vec2 place, Lightning lightning) {
-    co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestStrike));
+    co_await waitSeconds(BaseGameCtrl::chance().between(0.0f, latestStrike));
     if (!cloud) co_return;
     const Vec2 from = cloud->position();
     if (Object* const burst = PoolMng::Instance().SpawnSkill(lightning.ground, place))

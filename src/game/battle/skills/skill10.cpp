@@ -41,11 +41,11 @@ float skill10::wayOf(int idx, const Enemies& ring) const {
     if (table->BulletCount > mostThatAim)
         return 360.0f / static_cast<float>(table->BulletCount) * static_cast<float>(idx);
     return idx < ring.count() ? Util::getAngle2D(hero->getCenterPos(), ring[idx].position())
-                              : BaseGameCtrl::chance.between(0.0f, 360.0f);
+                              : BaseGameCtrl::chance().between(0.0f, 360.0f);
 }
 
 Routine skill10::shoot(float degrees) {
-    co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestTornado));
+    co_await waitSeconds(BaseGameCtrl::chance().between(0.0f, latestTornado));
     auto* const tornado = SpawnSkill<TornadoCtrl>(table->MainPrefab, hero->getCenterPos(), 0.0f, size());
     if (!tornado) co_return;
     tornado->init(hero->InTeam1(), table->Id, speed(), direction(degrees));

@@ -37,7 +37,7 @@ void skill12::act() {
 }
 
 Routine skill12::shootStone() {
-    co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestKnife));
+    co_await waitSeconds(BaseGameCtrl::chance().between(0.0f, latestKnife));
     const enemyCtrl* const enemy = randomEnemy();
     const Vec2 from = hero->getCenterPos(), to = enemy ? enemy->position() : anywhereAround(from);
     KnifeCtrl* const knife = SpawnSkill<KnifeCtrl>(table->MainPrefab, from, 0.0f, size());

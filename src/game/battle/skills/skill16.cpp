@@ -48,6 +48,6 @@ Vec2 skill16::way() const {
 
 Vec2 skill16::placeInTheSky() {
     const Rect& view = BaseGameCtrl::viewRect();
-    const float x = BaseGameCtrl::chance.between(view.min.x + besideTheSky, view.max.x - besideTheSky);
+    const float x = BaseGameCtrl::chance().between(view.min.x + besideTheSky, view.max.x - besideTheSky);
     return {x, PoolMng::battle.is(Fight::Debate) ? layers::arenaMiddle : view.max.y + aboveTheView};
 }

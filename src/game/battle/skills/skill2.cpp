@@ -27,7 +27,7 @@ void skill2::act() {
 }
 
 Routine skill2::shootStone(Vec2 place) {
-    co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestStone));
+    co_await waitSeconds(BaseGameCtrl::chance().between(0.0f, latestStone));
     StoneCtrl* const stone = SpawnSkill<StoneCtrl>(table->MainPrefab, place);
     if (stone) stone->init(hero->InTeam1(), table->Id, size(), damage());
 }

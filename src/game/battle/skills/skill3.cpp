@@ -15,7 +15,7 @@ COMPONENT(skill3);
 
 void skill3::act() {
     constexpr float round = 2.0f * std::numbers::pi_v<float>;
-    const float first = BaseGameCtrl::chance.between(0.0f, round);
+    const float first = BaseGameCtrl::chance().between(0.0f, round);
     const float step = round / static_cast<float>(table->BulletCount);
     for (int i = 0; i < table->BulletCount; ++i) {
         BottleCtrl* const bottle = SpawnSkill<BottleCtrl>(table->MainPrefab, hero->getCenterPos());

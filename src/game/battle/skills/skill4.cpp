@@ -25,7 +25,7 @@ private:
 COMPONENT(skill4);
 
 Routine skill4::shootStone() {
-    co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestBall));
+    co_await waitSeconds(BaseGameCtrl::chance().between(0.0f, latestBall));
     const enemyCtrl* const enemy = randomEnemy();
     const Vec2 from = hero->getCenterPos(), to = enemy ? enemy->position() : anywhereAround(from);
     MagicBallCtrl* const ball = SpawnSkill<MagicBallCtrl>(table->MainPrefab, from, 0.0f, size());

@@ -25,14 +25,14 @@ void skill7::act() {
     const float lowest = view.min.y + RockCtrl::margin, highest = view.max.y - RockCtrl::margin;
     const float band = (highest - lowest) / static_cast<float>(table->BulletCount);
     for (int i = 0; i < table->BulletCount; ++i) {
-        const bool toRight = BaseGameCtrl::chance.share() <= 0.5f;
+        const bool toRight = BaseGameCtrl::chance().share() <= 0.5f;
         const float from = lowest + band * static_cast<float>(i);
-        start(shootStone(toRight, BaseGameCtrl::chance.between(from, from + band)));
+        start(shootStone(toRight, BaseGameCtrl::chance().between(from, from + band)));
     }
 }
 
 Routine skill7::shootStone(bool toRight, float posY) {
-    co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestRock));
+    co_await waitSeconds(BaseGameCtrl::chance().between(0.0f, latestRock));
     const Rect view = PoolMng::GetGameCtrl()->fieldOf(hero->InTeam1());
     const int effect = toRight ? table->MainPrefab : table->MainPrefab + 1;
     RockCtrl* const rock =

@@ -49,7 +49,7 @@ constexpr std::array breezes{Breeze{attributes::attack, 0.1f}, Breeze{attributes
                              Breeze{attributes::healthRate, 0.2f}, Breeze{attributes::waitingTime, -0.2f}};
 
 Vec2 landing(Vec2 from, const DropWay& way) {
-    Random& chance = BaseGameCtrl::chance;
+    Random& chance = BaseGameCtrl::chance();
     if (way.isFromTower) {
         const float range = chance.between(1.0f, 1.3f);
         return from + direction(chance.between(135.0f, 405.0f)) * range;
@@ -105,7 +105,7 @@ void DropObject::lie(float heapReach) {
     }
     if (m_type == bombType && PoolMng::GetGameCtrl()->isNearlyWon()) return sendAllHome();
     pickable = true;
-    lying.push_back(this);
+    lying().push_back(this);
     if (CanAutoPick()) joinHeap(heapReach);
     if (m_type == scroll || m_ItemId == trial) beckon();
 }
@@ -123,8 +123,8 @@ void DropObject::joinHeap(float reach) {
         return other != this && other->m_ItemId == m_ItemId && other->m_ItemCount == m_ItemCount &&
                distance(other->position(), position()) < reach;
     };
-    const auto found = std::ranges::find_if(lying, isAlike);
-    if (found == lying.end()) return;
+    const auto found = std::ranges::find_if(lying(), isAlike);
+    if (found == lying().end()) return;
     (*found)->heap += heap;
     (*found)->showHeap();
     rest();
@@ -137,7 +137,7 @@ void DropObject::showHeap() {
 
 void DropObject::leaveGround() {
     if (!std::exchange(pickable, false)) return;
-    std::erase(lying, this);
+    std::erase(lying(), this);
     killTweens(m_Renderer->object());
     halo->setActive(false);
 }
@@ -147,18 +147,18 @@ void DropObject::rest() { PoolMng::Instance().Despawn(object()); }
 bool DropObject::CanAutoPick() const { return pickable && m_type >= letter && m_type <= lastAutomatic; }
 
 const DropObject* DropObject::lyingOne(int itemId) {
-    const auto found = std::ranges::find(lying, itemId, &DropObject::m_ItemId);
-    return found == lying.end() ? nullptr : *found;
+    const auto found = std::ranges::find(lying(), itemId, &DropObject::m_ItemId);
+    return found == lying().end() ? nullptr : *found;
 }
 
 void DropObject::pickAround(Vec2 place, float range) {
-    for (std::size_t i = lying.size(); i-- > 0;) {
-        if (i < lying.size() && distance(place, lying[i]->position()) <= range) lying[i]->Picked();
+    for (std::size_t i = lying().size(); i-- > 0;) {
+        if (i < lying().size() && distance(place, lying()[i]->position()) <= range) lying()[i]->Picked();
     }
 }
 
 void DropObject::pickAll() {
-    const std::vector<DropObject*> now = lying;
+    const std::vector<DropObject*> now = lying();
     for (DropObject* drop : now) {
         if (drop->CanAutoPick()) drop->Picked();
     }
@@ -208,8 +208,8 @@ void DropObject::fly() {
 }
 
 void DropObject::openScroll() {
-    const bool isForTowers = m_ItemId == items::towerScroll ||
-                             (m_IsEnemyGrade2 && m_ItemCount > 0 && BaseGameCtrl::chance.unit() < longScroll);
+    const bool isForTowers = m_ItemId == items::towerScroll || (m_IsEnemyGrade2 && m_ItemCount > 0 &&
+                                                                BaseGameCtrl::chance().unit() < longScroll);
     const int count = m_ItemCount;
     rest();
     if (GameCtrl* const battle = GameCtrl::Instance) battle->choices.showScroll(count, isForTowers);
@@ -294,7 +294,7 @@ void DropObject::driveTowers() {
 
 void DropObject::giveSecondWind() {
     playerCtrl& hero = *playerCtrl::Instance;
-    const Breeze& breeze = breezes[BaseGameCtrl::chance.below(static_cast<int>(breezes.size()))];
+    const Breeze& breeze = breezes[BaseGameCtrl::chance().below(static_cast<int>(breezes.size()))];
     const AttrTable* const attribute = ExcelDB::Instance().AttrTable(breeze.attribute);
     hero.AddBattleAttr(BattleGift::SecondWind, breeze.attribute, breeze.share,
                        attribute && attribute->IsRate > 0);

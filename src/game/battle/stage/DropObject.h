@@ -61,7 +61,7 @@ private:
     void giveTrial();
     void openScroll();
 
-    static inline std::vector<DropObject*> lying;  // all that can be picked up, asked for in every frame
+    static std::vector<DropObject*>& lying() { return PoolMng::battle.lying; }
 
     // Letters come in swarms: the next one within a second sounds a step higher.
     static inline double lastLetter = 0.0;

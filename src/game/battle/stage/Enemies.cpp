@@ -85,12 +85,12 @@ Enemies Enemies::without(int insId) && {
 }
 
 enemyCtrl* Enemies::any() const {
-    return isEmpty() ? nullptr : found[static_cast<std::size_t>(BaseGameCtrl::chance.below(count()))];
+    return isEmpty() ? nullptr : found[static_cast<std::size_t>(BaseGameCtrl::chance().below(count()))];
 }
 
 enemyCtrl* Enemies::takeAny() {
     if (isEmpty()) return nullptr;
-    std::swap(found[static_cast<std::size_t>(BaseGameCtrl::chance.below(count()))], found.back());
+    std::swap(found[static_cast<std::size_t>(BaseGameCtrl::chance().below(count()))], found.back());
     enemyCtrl* const taken = found.back();
     found.pop_back();
     return taken;

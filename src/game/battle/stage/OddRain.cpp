@@ -37,7 +37,7 @@ Vec2 nextHead() {
     const Rect& view = BaseGameCtrl::viewRect();
     if (const enemyCtrl* const below = Enemies::inBox(view.centre(), view.size(), layers::enemys).any())
         return below->position();
-    return view.at({BaseGameCtrl::chance.share(), BaseGameCtrl::chance.share()});
+    return view.at({BaseGameCtrl::chance().share(), BaseGameCtrl::chance().share()});
 }
 }  // namespace
 
@@ -67,7 +67,7 @@ void OddRain::letFall() {
     const Vec2 place = nextHead();
     Object* const flying =
         PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("oddThing"), place + fromTheSky,
-                                  BaseGameCtrl::chance.between(-30.0f, 30.0f), PoolMng::battle.bullets);
+                                  BaseGameCtrl::chance().between(-30.0f, 30.0f), PoolMng::battle.bullets);
     if (!flying) return;
     flying->find<Sprite>()->setPicture(looks);
     tween(*flying).moveTo(place, dropSeconds).ease(Ease::In).then({this, [this, place, flying] {
@@ -84,5 +84,5 @@ void OddRain::land(Vec2 place) const {
         zone->init(true, {.damage = bump * health, .paralysis = dizzySeconds}, dropSeconds);
         zone->open(0.0f, splashesUntil);
     }
-    if (BaseGameCtrl::chance.unit() < surprise) battle.DropItem(items::ink, place);
+    if (BaseGameCtrl::chance().unit() < surprise) battle.DropItem(items::ink, place);
 }

@@ -164,14 +164,15 @@ void Settlement::CheckStageReward() {
                    main->IsMainStage() ? ExcelDB::Instance().StageTable(number) : nullptr) {
         openChests(*row);
     }
-    AddItem(items::treasureKey, static_cast<float>(findTreasureKeys(1, BaseGameCtrl::chance)));
+    AddItem(items::treasureKey, static_cast<float>(findTreasureKeys(1, BaseGameCtrl::chance())));
 }
 
 int Settlement::CheckItems(std::string_view itemText) {
     int sum = 0;
     for (const rewards::Entry& entry : rewards::read(itemText)) {
         if (entry.fields.size() < 2) continue;
-        const int count = rewards::drawPart(parseFloat(entry.fields[1]).value_or(0.0f), BaseGameCtrl::chance);
+        const int count =
+            rewards::drawPart(parseFloat(entry.fields[1]).value_or(0.0f), BaseGameCtrl::chance());
         grant(entry.number(0), count, sources::chest);
         sum += count;
     }

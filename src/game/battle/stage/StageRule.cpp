@@ -56,13 +56,13 @@ int GetRandomBossId() {
     for (const EnemyTable& enemy : ExcelDB::Instance().EnemyTable()) {
         if (enemy.Grade == 3 && enemy.MoveSpeed > 0.0f) bosses.push_back(enemy.Id);
     }
-    return bosses.empty() ? 0 : bosses[BaseGameCtrl::chance.below(static_cast<int>(bosses.size()))];
+    return bosses.empty() ? 0 : bosses[BaseGameCtrl::chance().below(static_cast<int>(bosses.size()))];
 }
 
 Vec2 somewhereInView() {
     const Rect view = Util::ViewRect(insideView);
-    return {BaseGameCtrl::chance.between(view.min.x, view.max.x),
-            BaseGameCtrl::chance.between(view.min.y, view.max.y)};
+    return {BaseGameCtrl::chance().between(view.min.x, view.max.x),
+            BaseGameCtrl::chance().between(view.min.y, view.max.y)};
 }
 
 // ---- what falls from the sky, on both sides ----
@@ -169,7 +169,7 @@ void StageRule::InitDroppingSnow() {
 }
 void StageRule::InitWetFloor() {
     PoolMng::Instance().SpawnSkill(WetInk,
-                                   direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) * wetInkDistance);
+                                   direction(BaseGameCtrl::chance().between(0.0f, 360.0f)) * wetInkDistance);
     ShowMechanismGuide(nullptr);
 }
 
@@ -197,7 +197,7 @@ Routine StageRule::dropSnow() {
         co_await waitSeconds(snowPause);
         if (battle->m_IsEnd) co_return;
         for (int ball = 0; ball < snowballs; ++ball) {
-            co_await waitSeconds(BaseGameCtrl::chance.between(0.3f, 0.6f));
+            co_await waitSeconds(BaseGameCtrl::chance().between(0.3f, 0.6f));
             snowball.letFall();
         }
     }

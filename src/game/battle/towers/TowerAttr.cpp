@@ -8,7 +8,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events/fighters.h"
+#include "game/core/names/events/towers.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/techs.h"
 #include "game/growth/AttributeFacts.h"

@@ -19,7 +19,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events/fighters.h"
+#include "game/core/names/events/towers.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/suits.h"
 #include "game/core/names/tips/battle.h"

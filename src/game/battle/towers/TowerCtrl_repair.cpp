@@ -7,7 +7,7 @@
 #include "game/battle/towers/skills/TowerSkillBase.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/events/fighters.h"
+#include "game/core/names/events/towers.h"
 #include "game/core/names/sounds.h"
 
 namespace {

@@ -57,7 +57,7 @@ std::vector<int> TowerMng::GetSkillsOfTower(int towerType) {
         if (card.AdditionId == towerType && card.Id != towerType) cards.push_back(card.Id);
     }
     while (cards.size() > most)
-        cards.erase(cards.begin() + BaseGameCtrl::chance.below(static_cast<int>(cards.size())));
+        cards.erase(cards.begin() + BaseGameCtrl::chance().below(static_cast<int>(cards.size())));
     std::sort(cards.begin(), cards.end());
     return cards;
 }

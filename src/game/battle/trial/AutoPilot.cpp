@@ -130,5 +130,5 @@ int AutoPilot::choose(const std::vector<int>& cards, bool isForTowers) {
 }
 
 int AutoPilot::chooseAny(const std::vector<int>& cards, bool /*isForTowers*/) {
-    return cards[BaseGameCtrl::chance.below(static_cast<int>(cards.size()))];
+    return cards[BaseGameCtrl::chance().below(static_cast<int>(cards.size()))];
 }

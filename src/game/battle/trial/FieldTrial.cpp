@@ -203,7 +203,7 @@ private:
 }  // namespace
 
 FieldTrial::Report FieldTrial::run() const {
-    BaseGameCtrl::chance = ItemMng::chance = Random(seed);
+    BaseGameCtrl::nextChance = ItemMng::chance = Random(seed);
     ExcelDB::Instance().LoadDataDB();
     SettingMng::Set(settings::highestStage, stage - 1);
     if (own) own();

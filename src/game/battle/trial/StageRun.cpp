@@ -50,7 +50,7 @@ BaseGameCtrl* enterBattle(const BattleKind& kind, int number) {
 }
 
 void StageRun::play() {
-    BaseGameCtrl::chance = ItemMng::chance = Random(seed);
+    BaseGameCtrl::nextChance = ItemMng::chance = Random(seed);
     BaseGameCtrl* const entered = enterBattle(*kind, stage);
     if (!entered) return;
     BaseGameCtrl& battle = *entered;

@@ -13,7 +13,7 @@ namespace {
 void visit(int stage) {
     CacheUserData::UpdateGameData("");
     chosenFight = Fight::at(stage);
-    BaseGameCtrl::chance = Random(4);
+    BaseGameCtrl::nextChance = Random(4);
     Scenes::load("GameScene");
 }
 

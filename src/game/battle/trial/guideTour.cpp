@@ -14,7 +14,7 @@
 // The first battle of all, from one prize to the next. Its end plays by itself.
 namespace {
 void beginGuide() {
-    BaseGameCtrl::chance = Random(2);
+    BaseGameCtrl::nextChance = Random(2);
     Scenes::load("AdventureScene");
 }
 

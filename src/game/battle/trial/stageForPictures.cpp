@@ -29,7 +29,7 @@ void playForPictures(const Fight& fight, std::uint64_t luck, std::function<void(
     SettingMng::Set(settings::cardPetExplained, 1);  // a guide would lie over the pictures
     CacheUserData::UpdateGameData("");
     chosenFight = fight;
-    BaseGameCtrl::chance = Random(luck);
+    BaseGameCtrl::nextChance = Random(luck);
     Scenes::load("GameScene");
     Object::create("chooser", &World::current().keptRoot()).add<Chooser>().wait(std::move(begun));
 }

@@ -25,7 +25,7 @@ void TriggerParticleCtrl::onEnabled() {
     m_Collided.clear();
     Particles& sparks = *find<Particles>();
     sparks.clear();
-    sparks.setLuck(Random(static_cast<std::uint64_t>(BaseGameCtrl::chance.below(1 << 30))));
+    sparks.setLuck(Random(static_cast<std::uint64_t>(BaseGameCtrl::chance().below(1 << 30))));
     sparks.play();
 }
 

@@ -26,7 +26,7 @@ void damageZoneCtrl::touch(LivingObject& victim) {
     const Vec2 place = victim.getCenterPos();
     strike.hit(victim);
     const bool bursts = explodeDamage > 0.0f && victim.curHp <= 0.0f;
-    if (bursts && BaseGameCtrl::chance.unit() < explodeChance) explode(place);
+    if (bursts && BaseGameCtrl::chance().unit() < explodeChance) explode(place);
 }
 
 void damageZoneCtrl::explode(Vec2 place) const {

@@ -1,5 +1,5 @@
 #include "engine/object/Object.h"
-#include "game/core/names/events/panels.h"
+#include "game/core/names/events/loading.h"
 
 // Lies over the screen, unseen, so that nothing can be touched.
 class PanelBlockCtrl : public Component {

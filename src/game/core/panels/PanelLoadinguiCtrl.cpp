@@ -1,5 +1,5 @@
 #include "engine/net/Http.h"
-#include "game/core/names/events/panels.h"
+#include "game/core/names/events/loading.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/panels/PanelMng.h"
 

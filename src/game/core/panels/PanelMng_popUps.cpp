@@ -9,7 +9,7 @@
 #include "game/configdb/guideTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/events/panels.h"
+#include "game/core/names/events/loading.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/guide.h"

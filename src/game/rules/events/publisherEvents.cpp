@@ -4,7 +4,7 @@
 #include "game/core/Config.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/events/items.h"
+#include "game/core/names/events/redDots.h"
 #include "game/core/names/settings/flags.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"

@@ -1,7 +1,7 @@
 #include "game/rules/parts/RedDotReceiver.h"
 
 #include "engine/object/Object.h"
-#include "game/core/names/events/items.h"
+#include "game/core/names/events/redDots.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/RedDotManager.h"
 

@@ -29,7 +29,7 @@
 #include "game/ui/artifacts/ArtiInfoView.h"
 #include "game/ui/artifacts/ArtiItemCtrl.h"
 #include "game/ui/artifacts/artifactWords.h"
-#include "game/ui/parts/bagList.h"
+#include "game/ui/parts/growth/bagList.h"
 #include "game/ui/parts/lockButton.h"
 #include "game/ui/parts/moves.h"
 

@@ -8,7 +8,7 @@
 #include "game/core/names/sounds.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
-#include "game/ui/parts/ParcelOpening.h"
+#include "game/ui/parts/offers/ParcelOpening.h"
 
 // Boxes open, and the artifacts that lay in them fly out. The player has them already.
 class PanelArtiGiftOpenCtrl : public Component {

@@ -20,8 +20,8 @@
 #include "game/ui/artifacts/ArtiItemCtrl.h"
 #include "game/ui/artifacts/CenterScrollView.h"
 #include "game/ui/artifacts/levelRows.h"
-#include "game/ui/parts/UpgradeView.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/growth/UpgradeView.h"
 
 // One artifact gets better: by a level, or by as many as the player chooses on the strip.
 class PanelArtiUpgradeCtrl : public Component {

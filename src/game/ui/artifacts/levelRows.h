@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "game/ui/parts/AttrRow.h"
+#include "game/ui/parts/growth/AttrRow.h"
 
 struct SaveArtiTable;
 

@@ -5,7 +5,7 @@
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/growth/Companion.h"
-#include "game/ui/parts/gifts.h"
+#include "game/ui/parts/offers/gifts.h"
 
 // Who a pet is and what it does for the hero. On a stage that lends one, the player also says whether it may
 // come along.

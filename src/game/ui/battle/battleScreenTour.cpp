@@ -35,7 +35,7 @@ void press(const char* button) {
 TOUR_STOP("battle-screen", 430, 8.6f) {
     CacheUserData::UpdateGameData("");  // from its beginning
     chosenFight = Fight::at(6);
-    BaseGameCtrl::chance = Random(7);
+    BaseGameCtrl::nextChance = Random(7);
     Scenes::load("GameScene");
 }
 TOUR_STOP("battle-wave-announced", 431, 0.3f) { fire(events::waveAnnounced, false); }

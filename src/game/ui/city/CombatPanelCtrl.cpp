@@ -27,7 +27,7 @@
 #include "game/ui/city/RegionMap.h"
 #include "game/ui/city/ScrollViewNevigation.h"
 #include "game/ui/city/stageFacts.h"
-#include "game/ui/parts/ResistanceView.h"
+#include "game/ui/parts/growth/ResistanceView.h"
 
 COMPONENT(CombatPanelCtrl);
 

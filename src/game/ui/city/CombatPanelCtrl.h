@@ -31,7 +31,7 @@ private:
     void fitLand(float lastStage, bool isOpenEnded);
     void addStage(const StageTable& stage, Vec2 place, Object& stages);
     void placeHero(const Object& stage);
-    int placeOfHero() const;  // the order of a stage
+    int placeOfHero() const;               // the order of a stage
     Object* stageButton(int order) const;  // none while it is on another page or not yet in sight
 
     int curMapIdx = 0;  // the region that is shown

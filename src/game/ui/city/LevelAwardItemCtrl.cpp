@@ -7,7 +7,7 @@
 #include "game/core/names/tips/stages.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/city/stageFacts.h"
-#include "game/ui/parts/NormalBoxCtrl.h"
+#include "game/ui/parts/offers/NormalBoxCtrl.h"
 
 COMPONENT(LevelAwardItemCtrl);
 

@@ -31,7 +31,7 @@
 #include "game/ui/city/LevelAwardItemCtrl.h"
 #include "game/ui/city/stageFacts.h"
 #include "game/ui/parts/PriceButton.h"
-#include "game/ui/parts/ResistanceView.h"
+#include "game/ui/parts/growth/ResistanceView.h"
 
 COMPONENT(LevelDescriptionPanelCtrl);
 PANEL(panels::stageInfo, &LevelDescriptionPanelCtrl::init);

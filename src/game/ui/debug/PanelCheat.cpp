@@ -47,8 +47,8 @@ constexpr float nearest = 1.0f, farthest = 3.0f;  // from the hero, on each axis
 void drop(BaseGameCtrl& battle, std::initializer_list<int> items) {
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
-    const Vec2 away{BaseGameCtrl::chance.between(nearest, farthest),
-                    BaseGameCtrl::chance.between(nearest, farthest)};
+    const Vec2 away{BaseGameCtrl::chance().between(nearest, farthest),
+                    BaseGameCtrl::chance().between(nearest, farthest)};
     for (const int item : items) battle.DropItem(item, hero->getCenterPos() + away);
 }
 
@@ -63,7 +63,7 @@ constexpr struct {
 } battleDeeds[]{
     {"Much ink", [](BaseGameCtrl& battle) { battle.AddItem(items::ink, muchInk); }},
     {"A choice", [](BaseGameCtrl& battle) { offer(battle, Choices::oneLevel); }},
-    {"A scroll", [](BaseGameCtrl& battle) { offer(battle, 1 + 2 * BaseGameCtrl::chance.below(3)); }},
+    {"A scroll", [](BaseGameCtrl& battle) { offer(battle, 1 + 2 * BaseGameCtrl::chance().below(3)); }},
     {"Drop bomb", [](BaseGameCtrl& battle) { drop(battle, {items::bomb}); }},
     {"Drop scrolls", [](BaseGameCtrl& battle) { drop(battle, {items::skillScroll, items::towerScroll}); }},
     {"Drop overdrive", [](BaseGameCtrl& battle) { drop(battle, {items::towerOverdrive}); }},

@@ -1,7 +1,7 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/core/names/events/account.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/panels/people.h"
 #include "game/player/TimeMng.h"
 #include "game/ui/parts/Countdown.h"

@@ -4,7 +4,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/core/EventRecord.h"
 #include "game/core/names/adverts.h"
-#include "game/core/names/events/account.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/features.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/player/SettingMng.h"
@@ -14,7 +14,7 @@
 #include "game/rules/victoryPay.h"
 #include "game/ui/errands/DailyBattle.h"
 #include "game/ui/errands/challengeEffectCtrl.h"
-#include "game/ui/parts/NormalBoxCtrl.h"
+#include "game/ui/parts/offers/NormalBoxCtrl.h"
 
 // The player's last stage on a bad day. Its chests open with the first victory.
 class InterestChallengeCtrl : public DailyBattle {

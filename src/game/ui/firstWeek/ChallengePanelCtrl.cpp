@@ -7,7 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events/account.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"

@@ -5,7 +5,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/colours.h"
-#include "game/core/names/events/account.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/shop.h"

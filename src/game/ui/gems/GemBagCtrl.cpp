@@ -14,7 +14,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/gems/gemPlace.h"
-#include "game/ui/parts/bagList.h"
+#include "game/ui/parts/growth/bagList.h"
 
 // The gems that the player has, but has not set.
 class GemBagCtrl : public Component {

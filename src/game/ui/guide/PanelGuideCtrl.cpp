@@ -97,6 +97,7 @@ void PanelGuideCtrl::Init(const std::string& control, int guideId, int seq) {
     follow();
 }
 
+void PanelGuideCtrl::onDestroyed() { fire(events::resumeBattle); }
 void PanelGuideCtrl::onLateFrame(float) { follow(); }
 
 // Lists scroll, dialogs pop up: what is lit moves along. Lists are also made anew, and other panels come to

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "engine/ui/UiRect.h"
-#include "game/core/names/events/battle.h"
 
 class Button;
 class Image;
@@ -19,7 +18,7 @@ public:
 
 private:
     void onCreated() override;
-    void onDestroyed() override { fire(events::resumeBattle); }
+    void onDestroyed() override;
     void onLateFrame(float seconds) override;
     void follow();
     void lightUp(const Rect& hole);

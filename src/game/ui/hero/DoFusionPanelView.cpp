@@ -25,9 +25,9 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
-#include "game/ui/parts/AttrRow.h"
-#include "game/ui/parts/EquipItemCtrl.h"
-#include "game/ui/parts/EquipView.h"
+#include "game/ui/parts/growth/AttrRow.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
+#include "game/ui/parts/growth/EquipView.h"
 #include "game/ui/parts/moves.h"
 
 // Two or three pieces of gear become a better one. The player picks them from his bag, or lets all go at

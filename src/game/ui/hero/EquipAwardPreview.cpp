@@ -6,8 +6,8 @@
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/parts/EquipView.h"
 #include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/growth/EquipView.h"
 
 // A piece of equipment that the player may get. A shop also sells it here.
 class EquipAwardPreview : public Component {

@@ -14,8 +14,8 @@
 #include "game/growth/EquipManager.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/parts/EquipItemCtrl.h"
-#include "game/ui/parts/bagList.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
+#include "game/ui/parts/growth/bagList.h"
 
 COMPONENT(EquipBagCtrl);
 

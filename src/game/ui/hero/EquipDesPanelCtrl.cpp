@@ -27,9 +27,9 @@
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/hero/HeroSlot.h"
-#include "game/ui/parts/EquipView.h"
-#include "game/ui/parts/UpgradeView.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/growth/EquipView.h"
+#include "game/ui/parts/growth/UpgradeView.h"
 #include "game/ui/parts/moves.h"
 
 // One piece of equipment that somebody has. Ours can be put on and taken off, and its slot raised.

@@ -9,8 +9,8 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/ui/hero/HeroSlot.h"
-#include "game/ui/parts/EquipItemCtrl.h"
-#include "game/ui/parts/EquipView.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
+#include "game/ui/parts/growth/EquipView.h"
 
 // What has come out of a fusion. If it is better than what is worn, it can be put on here.
 class FusionSuccPanelCtrl : public Component {

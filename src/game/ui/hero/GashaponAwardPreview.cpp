@@ -14,8 +14,8 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/parcels.h"
 #include "game/rules/parts/AwardItemView.h"
-#include "game/ui/parts/EquipItemCtrl.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
 
 // What may lie in a parcel of gear, best first, and how often it does.
 class GashaponAwardPreview : public Component {

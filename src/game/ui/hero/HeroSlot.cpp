@@ -10,7 +10,7 @@
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
 #include "game/rules/parts/AwardItemView.h"
-#include "game/ui/parts/EquipItemCtrl.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
 #include "game/ui/parts/moves.h"
 
 COMPONENT(HeroSlot);

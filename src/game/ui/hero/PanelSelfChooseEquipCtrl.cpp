@@ -10,9 +10,9 @@
 #include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/parts/EquipItemCtrl.h"
-#include "game/ui/parts/EquipView.h"
 #include "game/ui/parts/HowMany.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
+#include "game/ui/parts/growth/EquipView.h"
 
 // A box from which the player takes the gear that he wants, one piece for each box.
 class PanelSelfChooseEquipCtrl : public Component {

@@ -10,7 +10,7 @@
 #include "game/core/names/bags.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/events/guide.h"
-#include "game/core/names/events/items.h"
+#include "game/core/names/events/redDots.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/gems.h"

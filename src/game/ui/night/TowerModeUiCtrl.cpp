@@ -23,8 +23,8 @@
 #include "game/rules/stages.h"
 #include "game/rules/tasks/nights.h"
 #include "game/ui/parts/PriceButton.h"
-#include "game/ui/parts/ResistanceView.h"
 #include "game/ui/parts/RewardRow.h"
+#include "game/ui/parts/growth/ResistanceView.h"
 
 // The next night: who comes, what it pays the first time, and the way there. Below are those that are quiet.
 class TowerModeUiCtrl : public Component {

@@ -4,7 +4,7 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "game/ui/parts/NormalBoxCtrl.h"
+#include "game/ui/parts/offers/NormalBoxCtrl.h"
 
 COMPONENT(ChestTrack);
 

@@ -18,17 +18,17 @@
 #include "game/core/tour/marks.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/parts/AwardItemView.h"
-#include "game/ui/parts/AttrRow.h"
 #include "game/ui/parts/ChestTrack.h"
 #include "game/ui/parts/ClaimRow.h"
 #include "game/ui/parts/Countdown.h"
-#include "game/ui/parts/OfferCard.h"
-#include "game/ui/parts/ParcelOpening.h"
 #include "game/ui/parts/PlayerRow.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
-#include "game/ui/parts/UpgradeDialog.h"
+#include "game/ui/parts/growth/AttrRow.h"
+#include "game/ui/parts/growth/UpgradeDialog.h"
 #include "game/ui/parts/moves.h"
+#include "game/ui/parts/offers/OfferCard.h"
+#include "game/ui/parts/offers/ParcelOpening.h"
 
 namespace {
 constexpr int shortWhile = 18'760, longWhile = 3 * 86'400;  // seconds

@@ -11,7 +11,7 @@
 #include "game/core/names/tips/people.h"
 #include "game/net/ServerMng.h"
 #include "game/player/SettingMng.h"
-#include "game/ui/parts/TreasureInfoPanelCtrl.h"
+#include "game/ui/parts/offers/TreasureInfoPanelCtrl.h"
 #include "game/ui/people/rankings.h"
 
 COMPONENT(RankingBoxCtrl);

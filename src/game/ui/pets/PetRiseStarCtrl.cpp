@@ -14,7 +14,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/ui/battle/skillLooks.h"
-#include "game/ui/parts/UpgradeView.h"
+#include "game/ui/parts/growth/UpgradeView.h"
 #include "game/ui/parts/moves.h"
 #include "game/ui/pets/PetItemCtrl.h"
 #include "game/ui/pets/StarRow.h"

@@ -16,8 +16,8 @@
 #include "game/growth/Pasture.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/parts/ItemDescriptionPanelCtrl.h"
-#include "game/ui/parts/gifts.h"
 #include "game/ui/parts/moves.h"
+#include "game/ui/parts/offers/gifts.h"
 
 COMPONENT(PetTalentItemCtrl);
 

@@ -9,7 +9,7 @@
 #include "game/core/names/tips/skins.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/rules/parts/heroFigure.h"
-#include "game/ui/parts/gifts.h"
+#include "game/ui/parts/offers/gifts.h"
 
 void companionLooks::stand(FigureStand& place, Companion companion, float size) {
     constexpr float petSize = 190.0f, heroSize = 115.0f;  // of a unit, in pixels

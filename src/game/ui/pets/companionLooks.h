@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "game/growth/Companion.h"
-#include "game/ui/parts/AttrRow.h"
+#include "game/ui/parts/growth/AttrRow.h"
 
 class FigureStand;
 

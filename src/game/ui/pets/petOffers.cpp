@@ -14,9 +14,9 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/PriceButton.h"
-#include "game/ui/parts/UpgradeView.h"
 #include "game/ui/parts/copies.h"
-#include "game/ui/parts/gifts.h"
+#include "game/ui/parts/growth/UpgradeView.h"
+#include "game/ui/parts/offers/gifts.h"
 #include "game/ui/pets/PetItemCtrl.h"
 #include "game/ui/pets/companionLooks.h"
 

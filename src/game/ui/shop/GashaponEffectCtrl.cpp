@@ -17,7 +17,7 @@
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/offers/parcels.h"
 #include "game/rules/offers/runningOffers.h"
-#include "game/ui/parts/ParcelOpening.h"
+#include "game/ui/parts/offers/ParcelOpening.h"
 
 // Parcels open, and what lay in them flies out. The player has it already.
 class GashaponEffectCtrl : public Component {

@@ -21,10 +21,10 @@
 #include "game/rules/offers/DailyLimitMng.h"
 #include "game/ui/parts/ChestTrack.h"
 #include "game/ui/parts/Countdown.h"
-#include "game/ui/parts/OfferCard.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/Tabs.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/offers/OfferCard.h"
 #include "game/ui/shop/offers/discountText.h"
 #include "game/ui/shop/offers/offerPicture.h"
 

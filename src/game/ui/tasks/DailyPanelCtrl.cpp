@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/parts/MyScrollView.h"
@@ -24,6 +25,7 @@ public:
 
 private:
     void onStarted() override;
+    void arrange();
     void Refresh();
     void RefreshBox();
     void showTask(ClaimRow& cell, const TaskRewardTable& task) const;
@@ -37,7 +39,7 @@ private:
     Button* btnClaimAll = nullptr;
     Text* ready = nullptr;   // how much it would claim
     Object* fade = nullptr;  // of the list below that button
-    tasks::Rows order;       // stays while the panel is open: no row goes away under the finger
+    tasks::Rows order;       // stays all day: no row goes away under the finger
 };
 COMPONENT(DailyPanelCtrl);
 
@@ -60,10 +62,15 @@ void claim(const ClaimRow& cell, const TaskRewardTable& task) {
 }  // namespace
 
 void DailyPanelCtrl::onStarted() {
-    order = inOrder(tasks::of(shown()));
-    std::erase_if(order, [](const TaskRewardTable* task) { return !tasks::canBeDone(*task); });
+    arrange();
+    listen(span == tasks::Today ? events::dayChanged : events::weekChanged, [this] { arrange(); });
     btnClaimAll->onClick([this] { OnClaimAll(); });
     redrawWithSave(*this, &DailyPanelCtrl::Refresh);
+}
+
+void DailyPanelCtrl::arrange() {
+    order = inOrder(tasks::of(shown()));
+    std::erase_if(order, [](const TaskRewardTable* task) { return !tasks::canBeDone(*task); });
 }
 
 void DailyPanelCtrl::Refresh() {

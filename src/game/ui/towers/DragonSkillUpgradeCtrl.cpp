@@ -6,7 +6,7 @@
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/tips/towers.h"
 #include "game/player/SettingMng.h"
-#include "game/ui/parts/UpgradeDialog.h"
+#include "game/ui/parts/growth/UpgradeDialog.h"
 #include "game/ui/towers/dragonSkills.h"
 
 // What the next level of a dragon's skill changes.

@@ -11,7 +11,7 @@
 #include "game/core/names/tips/towers.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/skillLooks.h"
-#include "game/ui/parts/UpgradeDialog.h"
+#include "game/ui/parts/growth/UpgradeDialog.h"
 
 // What the next level of an idea for towers changes.
 class TechUpgradePanelCtrl : public Component {

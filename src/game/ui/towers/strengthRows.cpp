@@ -7,7 +7,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/tips/towers.h"
-#include "game/ui/parts/AttrRow.h"
+#include "game/ui/parts/growth/AttrRow.h"
 
 void showStrength(const std::array<AttrRow*, 2>& rows, int nextLevel, AttackAndHealth now,
                   AttackAndHealth next) {

@@ -24,7 +24,7 @@ protected:
         PlayerAttr::Init();
     }
     PvpSceneCtrl& enter() {
-        BaseGameCtrl::chance = Random(1);
+        BaseGameCtrl::nextChance = Random(1);
         Scenes::load("PvpScene");
         while (!PvpSceneCtrl::Instance) world.run(World::stepSeconds);
         world.run(World::stepSeconds);

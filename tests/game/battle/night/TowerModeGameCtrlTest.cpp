@@ -19,7 +19,7 @@ protected:
     // Goes on with one that was left.
     TowerModeGameCtrl& loadNight() {
         chosenFight = Fight::at(1);
-        BaseGameCtrl::chance = Random(1);
+        BaseGameCtrl::nextChance = Random(1);
         TowerModeGameCtrl::Instance = nullptr;
         Scenes::load("TowerModeScene");
         while (!TowerModeGameCtrl::Instance) world.run(World::stepSeconds);

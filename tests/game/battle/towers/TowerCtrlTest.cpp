@@ -5,7 +5,7 @@
 #include "game/battle/towers/skills/TowerSkill1.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events/fighters.h"
+#include "game/core/names/events/towers.h"
 #include "game/core/names/pickups.h"
 
 class TowerCtrlTest : public BattleTest {

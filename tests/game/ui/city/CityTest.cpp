@@ -37,7 +37,7 @@
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/guide/GuideMng.h"
-#include "game/ui/parts/NormalBoxCtrl.h"
+#include "game/ui/parts/offers/NormalBoxCtrl.h"
 
 namespace {
 // The city's panels as they are packed, for a new player.

@@ -17,7 +17,7 @@
 #include "game/ui/PanelTest.h"
 #include "game/ui/parts/DynamicEffect.h"
 #include "game/ui/parts/PriceButton.h"
-#include "game/ui/parts/UpgradeDialog.h"
+#include "game/ui/parts/growth/UpgradeDialog.h"
 #include "game/ui/parts/moves.h"
 
 namespace {

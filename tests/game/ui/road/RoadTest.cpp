@@ -32,7 +32,7 @@ bool isIn(std::string_view scene) { return Scenes::active() == scene; }
 // One start of the game, until it is closed.
 struct Session {
     Session() {
-        BaseGameCtrl::chance = Random(1);
+        BaseGameCtrl::nextChance = Random(1);
         Object::create("pilot", &world.keptRoot()).add<AutoPilot>();
         Scenes::load("InitScene");
     }

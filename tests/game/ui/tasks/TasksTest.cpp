@@ -31,7 +31,7 @@
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/findControl.h"
-#include "game/ui/parts/TreasureInfoPanelCtrl.h"
+#include "game/ui/parts/offers/TreasureInfoPanelCtrl.h"
 
 namespace {
 constexpr int day = 86400, noon = 20000 * day + day / 2;

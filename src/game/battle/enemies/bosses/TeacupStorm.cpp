@@ -28,8 +28,8 @@ void TeacupStorm::Skill55Step() {
     if (!row || !hero) return;
     const float ahead = enemy->IsFacingLeft() ? 180.0f : 0.0f;
     for (int i = 0; i < row->BulletCount; ++i) {
-        const Vec2 way = direction(ahead + BaseGameCtrl::chance.between(-45.0f, 45.0f));
-        const Vec2 place = enemy->getCenterPos() + way * BaseGameCtrl::chance.between(5.0f, 9.0f);
+        const Vec2 way = direction(ahead + BaseGameCtrl::chance().between(-45.0f, 45.0f));
+        const Vec2 place = enemy->getCenterPos() + way * BaseGameCtrl::chance().between(5.0f, 9.0f);
         if (auto* const storm = SpawnSkill<EnemyTorodaCtrl>(whirlwind, place))
             storm->init(enemy->inTeam1, strikeOf(tempest),
                         hero->Attr(attributes::walkingSpeed) + fasterThanHero);

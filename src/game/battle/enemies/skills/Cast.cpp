@@ -63,7 +63,7 @@ void Cast::lookAgain() {
 
 void Cast::shootAround(Vec2 place, int shot) const {
     const int count = row->BulletCount;
-    const float first = BaseGameCtrl::chance.between(0.0f, 360.0f);
+    const float first = BaseGameCtrl::chance().between(0.0f, 360.0f);
     for (int i = 0; i < count; ++i) {
         bulletCtrl* const made = SpawnSkill<bulletCtrl>(shot, place);
         if (!made) return;

@@ -141,8 +141,8 @@ void mark(const Cast& cast, const Burst& burst) {
     const bool runsAfterHero = burst.mark.follows > 0.0f && cast.hero;
     if (runsAfterHero)
         return warnings::CircleAlert(burst.mark.seconds, *cast.hero, radius, blow, burst.mark.follows);
-    const Vec2 off = direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) *
-                     BaseGameCtrl::chance.between(burst.off.from, burst.off.to);
+    const Vec2 off = direction(BaseGameCtrl::chance().between(0.0f, 360.0f)) *
+                     BaseGameCtrl::chance().between(burst.off.from, burst.off.to);
     const Vec2 place = (burst.place == Burst::Here ? cast.from : cast.aim) + off;
     if (burst.isThrown) throwTo(cast, place, burst.mark.seconds);
     burst.mark.seconds > 0.0f ? warnings::CircleAlert2(burst.mark.seconds, place, radius, blow) : blow(place);

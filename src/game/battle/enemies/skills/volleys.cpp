@@ -64,7 +64,7 @@ bulletCtrl* halfCircleBounces(const Cast& cast, Vec2 way) {
 bulletCtrl* breaksIntoEight(const Cast& cast, Vec2 way) {
     constexpr int splinter = 135;
     const EnemySkillTable& row = *cast.row;
-    way = Util::VectorRotate(way, radians(BaseGameCtrl::chance.between(-22.5f, 22.5f)));
+    way = Util::VectorRotate(way, radians(BaseGameCtrl::chance().between(-22.5f, 22.5f)));
     if (auto* const ball = SpawnSkill<FixedPosBulletCtrl>(row.MainPrefab, cast.from, 0.0f, row.Scale))
         ball->init(cast.inTeam1, way, cast.strike(), row.Range, row.MoveSpeed, 8, splinter, row.Scale);
     return nullptr;
@@ -108,7 +108,7 @@ constexpr Volley volleys[] = {
     {.skill = 51, .shoot = followsHero},
 };
 
-float anyAngle() { return BaseGameCtrl::chance.between(0.0f, 360.0f); }
+float anyAngle() { return BaseGameCtrl::chance().between(0.0f, 360.0f); }
 
 // It belongs to the monster: nobody shoots who has fallen.
 Routine fire(Cast cast, const Volley* volley) {

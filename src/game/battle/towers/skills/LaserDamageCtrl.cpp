@@ -26,7 +26,7 @@ void LaserDamageCtrl::init(bool isOurs, const Strike& does, int times, bool scan
     sparesBuildings = true;
     stuns = stunRate;
     m_Scan = scan;
-    m_Reversing = BaseGameCtrl::chance.share() < 0.5f;
+    m_Reversing = BaseGameCtrl::chance().share() < 0.5f;
     m_StartAngle = object().rotation();
     untilPulse = 0.0f;
     last(secondsOf(times) + (scan ? 0.0f : pulseSeconds));
@@ -50,6 +50,6 @@ void LaserDamageCtrl::sweep() {
 
 void LaserDamageCtrl::touch(LivingObject& victim) {
     Strike hit = strike;
-    if (stuns > 0.0f && BaseGameCtrl::chance.share() <= stuns) hit.vertigo = 1.0f;
+    if (stuns > 0.0f && BaseGameCtrl::chance().share() <= stuns) hit.vertigo = 1.0f;
     hit.hit(victim, strike.knockBack > 0.0f ? victim.position() - position() : Vec2{});
 }

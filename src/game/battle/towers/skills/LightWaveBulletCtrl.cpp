@@ -13,7 +13,7 @@ void LightWaveBulletCtrl::touch(LivingObject& victim) {
     lit.push_back(&victim);
     const Strike plain = strike;
     for (const auto& [rate, seconds] : stuns) {
-        if (rate > 0.0f && seconds > 0.0f && BaseGameCtrl::chance.share() <= rate)
+        if (rate > 0.0f && seconds > 0.0f && BaseGameCtrl::chance().share() <= rate)
             strike.paralysis = std::max(strike.paralysis, seconds);
     }
     if (const enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(&victim))

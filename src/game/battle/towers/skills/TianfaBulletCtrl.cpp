@@ -83,7 +83,7 @@ void TianfaBulletCtrl::ChangeTarget() {
             m_Target = others.any();
     } else if (!m_Target) {
         const bool isSeen = BaseGameCtrl::viewRect().contains(position());
-        m_Direction = isSeen ? direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) : Vec2{};
+        m_Direction = isSeen ? direction(BaseGameCtrl::chance().between(0.0f, 360.0f)) : Vec2{};
     }
 }
 
@@ -109,7 +109,7 @@ void TianfaBulletCtrl::DoElectDamage() {
 }
 
 Routine TianfaBulletCtrl::ElectEffectAt(LifeRef<enemyCtrl> enemy) {
-    co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, slowestSpark));
+    co_await waitSeconds(BaseGameCtrl::chance().between(0.0f, slowestSpark));
     if (!enemy || !enemy->canBeHit()) co_return;
     PoolMng::Instance().SpawnSkill(spark, enemy->getCenterPos());
     Strike{.damage = nature.lightning, .source = strike.source}.hit(*enemy);

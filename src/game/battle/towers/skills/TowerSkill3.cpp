@@ -105,7 +105,7 @@ void TowerSkill3::sendSparks(const DamageArea::Hit& hit) {
     const Strike does{.damage = m_BaseAttack * Attr(attributes::furtherDamage),
                       .source = sideSource,
                       .paralysis = Attr(sparksStun)};
-    const float step = 360.0f / count, first = BaseGameCtrl::chance.between(0.0f, step);
+    const float step = 360.0f / count, first = BaseGameCtrl::chance().between(0.0f, step);
     const creatureCtrl* const struck = dynamic_cast<const creatureCtrl*>(&hit.victim);
     for (int i = 0; i < roundUp(count); ++i) {
         bulletCtrl* const made = SpawnSkill<bulletCtrl>(spark, hit.centre);

@@ -47,7 +47,7 @@ void TowerSkill4::valueRefresh() {
     m_BurnExtraDmg = Attr(againstBurning);
 }
 
-float TowerSkill4::secondsUntilShot(int) const { return BaseGameCtrl::chance.between(0.0f, latestTray); }
+float TowerSkill4::secondsUntilShot(int) const { return BaseGameCtrl::chance().between(0.0f, latestTray); }
 
 void TowerSkill4::shoot(Vec2 targetPos) {
     Object* const effect = PoolMng::Instance().SpawnSkill(hotTray, targetPos);

@@ -45,8 +45,8 @@ bool TowerSkill8::act() {
 Routine TowerSkill8::letOut(int idx, LifeRef<enemyCtrl> first) {
     co_await waitSeconds(secondsBetweenShots * static_cast<float>(idx));
     const Vec2 place = first ? first->getCenterPos()
-                             : shootStartPos + direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) *
-                                                   BaseGameCtrl::chance.between(nearestStray, m_range);
+                             : shootStartPos + direction(BaseGameCtrl::chance().between(0.0f, 360.0f)) *
+                                                   BaseGameCtrl::chance().between(nearestStray, m_range);
     towerCtrl->aimAt(place);
     TianfaBulletCtrl* const cloud = cloudAt(place, true, m_LifeTime, first);
     if (!cloud) co_return;

@@ -92,7 +92,7 @@ float TowerSkillBase::withBonus(float damage) const {
 
 bool TowerSkillBase::happens(int chance) const {
     const float share = Attr(chance);
-    return share > 0.0f && BaseGameCtrl::chance.share() <= share;
+    return share > 0.0f && BaseGameCtrl::chance().share() <= share;
 }
 
 // ---- its cycle ----

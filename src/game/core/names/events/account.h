@@ -3,11 +3,7 @@
 
 namespace events {
 
-inline constexpr Event<> enterGame{"EnterGame"};    // the player is logged in and may begin
-inline constexpr Event<> dayChanged{"DayChanged"};  // after the daily resets
-inline constexpr Event<> weekChanged{"WeekChanged"};
-inline constexpr Event<> monthChanged{"MonthChanged"};
-inline constexpr Event<> freeGoldDraw{"GoldGashaponFreeTime"};  // every second while a free gold draw waits
+inline constexpr Event<> enterGame{"EnterGame"};  // the player is logged in and may begin
 inline constexpr Event<> serverChosen{"RefreshServerInfo"};
 inline constexpr Event<> referralCodeKnown{"RefCodeChange"};
 inline constexpr Event<> userInfoChanged{"RefreshUserInfo"};  // the player has another name

@@ -11,9 +11,5 @@ inline constexpr Event<std::string, OwnedCall<>> fallenHeroSpeaks{"DeadPlayerSpe
 inline constexpr Event<> heroAttackChanged{"PlayerAtkChanged"};
 inline constexpr Event<int> dragonHurt{"DragonHurt"};     // damage
 inline constexpr Event<float> dragonWeak{"DragonLow30"};  // the towers' bonus below 30 % health, then 0
-inline constexpr Event<int> towerBroken{"TowerBroken"};   // tower type
-inline constexpr Event<int> towerRevived{"TowerRevive"};  // tower type
-inline constexpr Event<int> towerAttributesChanged{"TowerAtrrChanged"};  // tower type
-inline constexpr Event<> towerOverdriveChanged{"TowerOverReInit"};
 
 }  // namespace events

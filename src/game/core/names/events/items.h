@@ -12,7 +12,5 @@ inline constexpr Event<> staminaChanged{"PowerChange"};
 inline constexpr Event<> levelRose{"RefeshAchievement"};    // the player's
 inline constexpr Event<> attributesChanged{"AtrrChanged"};  // the hero's
 inline constexpr Event<> fightPowerChanged{"FightPowerChanged"};
-inline constexpr Event<int> redDotChanged{
-    "RefreshRedDotMsg"};  // by something that is not in the save: its id
 
 }  // namespace events

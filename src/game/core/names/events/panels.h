@@ -3,11 +3,8 @@
 
 namespace events {
 
-inline constexpr Event<> panelCloses{"PanelCloses"};    // what lay below it comes to light
-inline constexpr Event<> panelsClosed{"CheckPopUp"};    // nothing is open: the next pop-up may come
-inline constexpr Event<> loadingBegins{"LoadingOpen"};  // the player has to wait for an answer ...
-inline constexpr Event<> loadingEnds{"LoadingClose"};   // ... and goes on
-inline constexpr Event<> blockEnds{"PanelBlockClose"};
+inline constexpr Event<> panelCloses{"PanelCloses"};            // what lay below it comes to light
+inline constexpr Event<> panelsClosed{"CheckPopUp"};            // nothing is open: the next pop-up may come
 inline constexpr Event<> closeDescription{"ItemDesPanelShow"};  // of an item: its cell is gone
 inline constexpr Event<> closeTreasurePreview{"ShowtreasureInfo"};
 inline constexpr Event<int> chestsOpening{"NormalBoxOnAni"};  // 2 one opens: touch none; 1 it is open

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/object/Event.h"
 
 namespace events {

@@ -20,7 +20,7 @@ inline constexpr int achievementSent = 4;
 inline constexpr int helpGift = 6;
 inline constexpr int reviewed = 5;
 inline constexpr int shared = 11;
-constexpr int wheelChest(int chest) { return 7 + chest; }  // 0 to 3
+constexpr int wheelChest(int chest) { return 7 + chest; }    // 0 to 3
 constexpr int stageRuleSeen(int rule) { return 12 + rule; }  // 1 to 6
 inline constexpr int gearMissionLeft = 19;                   // until there is something to fuse
 inline constexpr int gemMissionLeft = 20;

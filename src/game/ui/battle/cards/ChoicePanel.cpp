@@ -79,7 +79,7 @@ void ChoicePanel::deal() {
     ownedSkills->setActive(ownedSkills->childCount() > 0);
     curRefreshCount = 0;
     RefreshSkills();
-    start(showCards());
+    arrival = start(showCards());
 }
 
 void ChoicePanel::RefreshSkills() {
@@ -203,6 +203,6 @@ void ChoicePanel::DoRefresh() {
         if (std::ranges::count_if(m_SkillList, wasThere) <= tries / triesForEach) break;
     }
     refreshed();
-    stopRoutines();
-    start(showCards());
+    stop(arrival);
+    arrival = start(showCards());
 }

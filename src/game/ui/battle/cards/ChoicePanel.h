@@ -66,4 +66,5 @@ private:
     Button* btnRefreshDiam = nullptr;
     Button* btnRefreshAd = nullptr;
     int curRefreshCount = 0;
+    RoutineTicket arrival;  // of the cards
 };

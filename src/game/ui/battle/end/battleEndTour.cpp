@@ -20,7 +20,7 @@ void beginStage(int stage) {
     GameMng::RemoveAllPanel();
     CacheUserData::UpdateGameData("");  // or it goes on where another stop has left it
     chosenFight = Fight::at(stage);
-    BaseGameCtrl::chance = ItemMng::chance = Random(1);
+    BaseGameCtrl::nextChance = ItemMng::chance = Random(1);
     SettingMng::Set(settings::highestStage, stage - 1);
     SettingMng::Set(settings::highestStageOrder, stage - 1);
     Scenes::load("GameScene");

@@ -9,10 +9,10 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/Countdown.h"
-#include "game/ui/parts/OfferCard.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/Tabs.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/offers/OfferCard.h"
 #include "game/ui/shop/offers/DiscountGiftItemCtrl.h"
 #include "game/ui/shop/offers/offerPicture.h"
 

@@ -10,8 +10,8 @@
 #include "game/core/names/tips/shop.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
-#include "game/ui/parts/OfferCard.h"
 #include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/offers/OfferCard.h"
 #include "game/ui/parts/rowLooks.h"
 #include "game/ui/shop/offers/offerPicture.h"
 

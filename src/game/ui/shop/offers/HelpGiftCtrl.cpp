@@ -6,7 +6,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/parts/EquipItemCtrl.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
 
 // A beginner who has lost gets something to wear.
 class HelpGiftCtrl : public Component {

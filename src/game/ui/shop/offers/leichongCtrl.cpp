@@ -15,11 +15,11 @@
 #include "game/rules/offers/thankYouShelf.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/Countdown.h"
-#include "game/ui/parts/OfferCard.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/Tabs.h"
 #include "game/ui/parts/copies.h"
 #include "game/ui/parts/moves.h"
+#include "game/ui/parts/offers/OfferCard.h"
 #include "game/ui/shop/offers/offerPicture.h"
 
 // A present on the Thank-You Shelf, and what has to be spent for it.

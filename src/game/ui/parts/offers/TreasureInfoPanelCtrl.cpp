@@ -1,4 +1,4 @@
-#include "game/ui/parts/TreasureInfoPanelCtrl.h"
+#include "game/ui/parts/offers/TreasureInfoPanelCtrl.h"
 
 #include "engine/base/lists.h"
 #include "engine/template/Template.h"

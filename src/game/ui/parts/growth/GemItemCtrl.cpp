@@ -1,4 +1,4 @@
-#include "game/ui/parts/GemItemCtrl.h"
+#include "game/ui/parts/growth/GemItemCtrl.h"
 
 #include "engine/object/Object.h"
 #include "game/core/names/panels/gems.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/ui/parts/AttrRow.h"
+#include "game/ui/parts/growth/AttrRow.h"
 
 class Button;
 class UpgradeView;

@@ -1,4 +1,4 @@
-#include "game/ui/parts/UpgradeView.h"
+#include "game/ui/parts/growth/UpgradeView.h"
 
 #include "game/player/ItemMng.h"
 #include "game/ui/parts/CostView.h"

@@ -1,4 +1,4 @@
-#include "game/ui/parts/EquipView.h"
+#include "game/ui/parts/growth/EquipView.h"
 
 #include <array>
 
@@ -20,8 +20,8 @@
 #include "game/core/tour/marks.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/parts/AwardItemView.h"
-#include "game/ui/parts/EquipItemCtrl.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
 
 COMPONENT(EquipView);
 

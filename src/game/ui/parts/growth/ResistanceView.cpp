@@ -1,4 +1,4 @@
-#include "game/ui/parts/ResistanceView.h"
+#include "game/ui/parts/growth/ResistanceView.h"
 
 #include <cstdlib>
 

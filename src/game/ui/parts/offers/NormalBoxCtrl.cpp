@@ -1,4 +1,4 @@
-#include "game/ui/parts/NormalBoxCtrl.h"
+#include "game/ui/parts/offers/NormalBoxCtrl.h"
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/Button.h"
@@ -8,7 +8,7 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/sources.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/parts/TreasureInfoPanelCtrl.h"
+#include "game/ui/parts/offers/TreasureInfoPanelCtrl.h"
 
 COMPONENT(NormalBoxCtrl);
 

@@ -1,4 +1,4 @@
-#include "game/ui/parts/gifts.h"
+#include "game/ui/parts/offers/gifts.h"
 
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"

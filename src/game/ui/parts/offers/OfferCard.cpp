@@ -1,4 +1,4 @@
-#include "game/ui/parts/OfferCard.h"
+#include "game/ui/parts/offers/OfferCard.h"
 
 #include "engine/object/Object.h"
 #include "engine/ui/Image.h"

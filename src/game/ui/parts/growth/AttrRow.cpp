@@ -1,4 +1,4 @@
-#include "game/ui/parts/AttrRow.h"
+#include "game/ui/parts/growth/AttrRow.h"
 
 #include "engine/animation/Tween.h"
 #include "engine/object/Object.h"

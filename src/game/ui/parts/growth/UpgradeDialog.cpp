@@ -1,4 +1,4 @@
-#include "game/ui/parts/UpgradeDialog.h"
+#include "game/ui/parts/growth/UpgradeDialog.h"
 
 #include <algorithm>
 
@@ -15,7 +15,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/ui/parts/Price.h"
-#include "game/ui/parts/UpgradeView.h"
+#include "game/ui/parts/growth/UpgradeView.h"
 #include "game/ui/parts/moves.h"
 
 COMPONENT(UpgradeDialog);

@@ -1,4 +1,4 @@
-#include "game/ui/parts/EquipItemCtrl.h"
+#include "game/ui/parts/growth/EquipItemCtrl.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 #include <string_view>
 #include <vector>
 
-#include "game/ui/parts/AttrRow.h"
+#include "game/ui/parts/growth/AttrRow.h"
 
 class Template;
 

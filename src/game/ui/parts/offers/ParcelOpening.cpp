@@ -1,4 +1,4 @@
-#include "game/ui/parts/ParcelOpening.h"
+#include "game/ui/parts/offers/ParcelOpening.h"
 
 #include <algorithm>
 
