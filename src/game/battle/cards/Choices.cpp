@@ -1,5 +1,7 @@
 #include "game/battle/cards/Choices.h"
 
+#include <utility>
+
 #include "engine/object/World.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
@@ -52,8 +54,10 @@ void Choices::showSkillPanelCheck() {
 bool Choices::isTimeToAsk() const {
     const double played = World::current().seconds() - lastPause;
     if (played <= 0.0) return true;  // it still goes on
+    constexpr int early = 4;
     const Suspense* const suspense = battle.find<Suspense>();
-    return played >= breath * battle.mTimesScale && !(suspense && suspense->isOn());
+    return played >= (pauses < early ? shareOfFirst : 1.0f) * breath * battle.mTimesScale &&
+           !(suspense && suspense->isOn());
 }
 
 bool Choices::comesByItself(bool isForTowers) const {
@@ -140,12 +144,18 @@ OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
     battle.PauseGame(BaseGameCtrl::Hold::Choice);
     PanelMng::HideHints();  // or they cover the cards
     ++ScrollPanelCount;
-    lastPause = World::current().seconds();
+    notePause();
     return {&battle, [this, chooseAny = std::move(chooseAny)] {
                 --ScrollPanelCount;
                 battle.SetPlaying(true);
                 chooseAny();
             }};
+}
+
+void Choices::notePause() {
+    constexpr double samePause = 2.0;
+    const double now = World::current().seconds();
+    if (now - std::exchange(lastPause, now) > samePause) ++pauses;
 }
 
 void Choices::goOn() {
@@ -224,7 +234,7 @@ Routine Choices::learn(std::vector<int> skills, bool isForTowers) {
                          learned);
         co_await waitSeconds(pauseBetween);
     }
-    if (adviser) lastPause = World::current().seconds();  // as if a page had been open until now
+    if (adviser) notePause();  // as if a page had been open until now
     showSkillPanelCheck();
 }
 

@@ -24,7 +24,8 @@ public:
     static constexpr int oneLevel = -1;  // in a queue; other numbers are scrolls with so many skills
     std::deque<int> skillUpgradeQuene;
     std::deque<int> towerSkillUpgradeQuene;
-    float breath = 14.0f;  // seconds between two pauses, as the player feels them: he may play faster
+    float breath = 25.0f;  // seconds between two pauses, as the player feels them: he may play faster
+    static constexpr float shareOfFirst = 0.4f;  // with the first cards she learns to fight
 
     void LevelUp(int lv);
     void CrystalLevelUp(int lv, bool check);
@@ -75,6 +76,7 @@ private:
     bool isTimeToAsk() const;
     bool comesByItself(bool isForTowers) const;  // and holds up nobody
     bool isDue(bool isForTowers) const;
+    void notePause();
     void promise(const std::string& words) const;  // that cards will come
     void offerSkill();
     void offerSkillScroll(int count);
@@ -88,5 +90,6 @@ private:
 
     BaseGameCtrl& battle;
     bool isNobodyThere = false;
+    int pauses = 0;
     double lastPause = -1e9;  // second of the world, which stands meanwhile
 };
