@@ -9,8 +9,8 @@
 //     balance --more kettle 2 5 12 20    for who has raised Kettle by two levels; or quill, clothes, towers:
 //                                        what helps most there is what a defeat has to advise first
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
-//     balance gold 16 3         one of them, see ways; careful and lazy players in turn, or the one that is
-//     named balance --only lazy 7 10    not all four players, but those that are named: "careful,lazy"
+//     balance gold 16 3         one of them, see ways; careful and lazy players in turn, or the named one
+//     balance --only lazy 7 10    not all four players, but those that are named: "careful,lazy"
 // Each is played by a careful player, who plans his cards; by one who steers as well but takes any card; by a
 // lazy one, who takes any card and walks through the crowd; and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should

@@ -105,7 +105,8 @@ private:
         if (stage > 8) set(settings::stageState(stage - random.between(3, 8), 2), 1);
         set(settings::playerLevel, upTo(tables.MallExpTable().size(), levelAfter(16, 26)));
         set(settings::headIcon, random.between(1, 7));
-        const int dragon = upTo(tables.DragonUpgradeTable().size(), levelAfter(1, 32));
+        // As an average player's, or nobody could win a debate against equals.
+        const int dragon = upTo(tables.DragonUpgradeTable().size(), levelAfter(0, 30));
         set(settings::dragonLevel, dragon);
         if (const DragonUpgradeTable* row = tables.DragonUpgradeTable(dragon)) {
             set(settings::shownDragonAttack, row->Atk);

@@ -59,7 +59,8 @@ TEST_F(DueDotsTest, FollowPresentsForComingBack) {
     for (int row = 1; row <= 7; ++row) allReports.push_back({settings::report(row), 1});
     check({
         {"the first present waits for two days", redDots::loginReport, 0, true, {day(2)}},
-        {"then it is missed", redDots::loginReport, 0, false, {day(3)}},
+        {"who has missed it still gets the third", redDots::loginReport, 0, true, {day(3)}},
+        {"nothing is left for who has missed one", redDots::loginReport, 0, false, {day(8)}},
         {"all seven bring the last one", redDots::loginReport, 0, true, allReports},
         {"nobody has signed in", redDots::signIn, 0, true},
         {"not twice a day", redDots::signIn, 0, false, {soon}},

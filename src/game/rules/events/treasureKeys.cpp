@@ -88,7 +88,7 @@ int treasureKeys::affordable() {
 }
 
 void treasureKeys::buy(int count) {
-    if (count < 1 || count > leftToday()) return;
+    if (count < 1 || count > leftToday() || !GameMng::isMizangOpen()) return;  // it may have just closed
     if (!ItemMng::CheckItem(items::diamonds, count * diamondsEach, true)) return;
     ItemMng::AddItem(items::diamonds, -count * diamondsEach, sources::treasure, true);
     SettingMng::Add(settings::treasureKeysBought, count);

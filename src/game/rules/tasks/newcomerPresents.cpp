@@ -56,12 +56,4 @@ bool newcomerPresents::isShown() {
     return today < days || (today == days && !isTaken(last)) || stateOf(last) == Ready;
 }
 
-// A day that was missed stops it: the first present that was not taken decides.
-RED_DOT(redDots::loginReport) {
-    for (int present = 1; present <= newcomerPresents::last; ++present) {
-        if (isTaken(present)) continue;
-        return GameMng::GetGameDay() <= newcomerPresents::days &&
-               newcomerPresents::stateOf(present) == newcomerPresents::Ready;
-    }
-    return false;
-}
+RED_DOT(redDots::loginReport) { return !newcomerPresents::ready().empty(); }

@@ -23,7 +23,7 @@
 // A row for each chain of achievements, which shows its next step.
 class AchievementPanelCtrl : public Component {
 public:
-    FIELDS(list, btnClaimAll, ready, fade)
+    FIELDS(list, empty, btnClaimAll, ready, fade)
 
 private:
     void onStarted() override;
@@ -31,6 +31,7 @@ private:
     void GetAll();
 
     MyScrollView* list = nullptr;
+    Object* empty = nullptr;  // says that all is claimed
     Button* btnClaimAll = nullptr;
     Text* ready = nullptr;     // how many chains it would claim from
     Object* fade = nullptr;    // of the list below that button
@@ -80,6 +81,7 @@ void AchievementPanelCtrl::RefreshList() {
     for (const int chain : chains) {
         if (const AchievementTable* const step = achievements::current(chain)) steps.push_back(step);
     }
+    empty->setActive(steps.empty());
     const auto together = std::ranges::count_if(waiting, isAnyReady);
     for (Object* const part : {&btnClaimAll->object(), fade}) part->setActive(together > 0);
     ready->setText(std::to_string(together));

@@ -63,7 +63,7 @@ void claim(const ClaimRow& cell, const TaskRewardTable& task) {
 
 void DailyPanelCtrl::onStarted() {
     arrange();
-    listen(events::dayChanged, [this] { arrange(); });
+    listen(span == tasks::Today ? events::dayChanged : events::weekChanged, [this] { arrange(); });
     btnClaimAll->onClick([this] { OnClaimAll(); });
     redrawWithSave(*this, &DailyPanelCtrl::Refresh);
 }

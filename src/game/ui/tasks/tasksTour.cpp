@@ -31,7 +31,7 @@ void workABit() {
 }
 }  // namespace
 
-TOUR_STOP("tasks-signing", 918) {
+TOUR_STOP("tasks-signing", 917) {
     SettingMng::Set(settings::highestStageOrder, 40);
     SettingMng::Set(settings::playerLevel, 20);
     SettingMng::Set(settings::signInDays, 3);
@@ -40,28 +40,33 @@ TOUR_STOP("tasks-signing", 918) {
     StatMng::Set(stats::signIns, 3);
     openPage(0);
 }
-TOUR_STOP("tasks-signed", 919) { Tour::press("btnSign"); }
-TOUR_STOP("tasks-signed-tomorrow", 920) { openPage(0); }
-TOUR_STOP("tasks-signing-last", 921) {
+TOUR_STOP("tasks-signed", 918) { Tour::press("btnSign"); }
+TOUR_STOP("tasks-signed-tomorrow", 919) { openPage(0); }
+TOUR_STOP("tasks-signing-last", 920) {
     SettingMng::Set(settings::signInDays, 6);
     SettingMng::Set(settings::nextSignIn, 0);
     StatMng::Set(stats::signIns, 13);
     openPage(0);
 }
-TOUR_STOP("tasks-today", 922) {
+TOUR_STOP("tasks-today", 921) {
     workABit();
     openPage(1);
 }
-TOUR_STOP("tasks-today-claims", 923, 0.3f) { Tour::press("btnTake"); }
-TOUR_STOP("tasks-today-all", 924) { Tour::press("btnClaimAll"); }
-TOUR_STOP("tasks-today-done", 925) { openPage(1); }
-TOUR_STOP("tasks-week", 926) {
+TOUR_STOP("tasks-today-claims", 922, 0.3f) { Tour::press("btnTake"); }
+TOUR_STOP("tasks-today-all", 923) { Tour::press("btnClaimAll"); }
+TOUR_STOP("tasks-today-done", 924) { openPage(1); }
+TOUR_STOP("tasks-week", 925) {
     SettingMng::Set(settings::task(12), 0);
     SettingMng::Set(settings::task(18), 0);
     openPage(2);
 }
-TOUR_STOP("tasks-awards", 927) { openPage(3); }
-TOUR_STOP("tasks-awards-all", 928) { findControl("Panel_SignIn/btnClaimAll")->find<Button>()->click(); }
+TOUR_STOP("tasks-awards", 926) { openPage(3); }
+TOUR_STOP("tasks-awards-all", 927) { findControl("Panel_SignIn/btnClaimAll")->find<Button>()->click(); }
+TOUR_STOP("tasks-awards-none", 928) {
+    for (const AchievementTable& step : ExcelDB::Instance().AchievementTable())
+        SettingMng::Set(settings::achievement(step.Id), 1);
+    openPage(3);
+}
 TOUR_STOP("tasks-outside", 929) {
     Settings::put("community.check_in", "https://example.com");
     Settings::put("community.review", "https://example.com");
