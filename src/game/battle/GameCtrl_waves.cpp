@@ -35,7 +35,8 @@ const std::vector<Vec2> noPath;
 constexpr int picksAtTheStart = 5;
 bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
 
-// Whoever packs such a bag in his first weeks has more in it than his monsters could stand, and nothing to do.
+// In his first weeks a player's bag holds more than the monsters of an errand could stand, and he had nothing
+// to do.
 int levelsAgainstFullBags() {
     constexpr int stagesForOne = 12;
     const auto until = [reached = SettingMng::Get(settings::highestStage)](int stage, int most) {
@@ -45,7 +46,7 @@ int levelsAgainstFullBags() {
         case errands::gold:
             return until(70, 3);
         case errands::artifacts:  // old grievances hurt from afar
-            return until(40, 1);
+            return until(46, 1);
         default:
             return errands::isErrand(BaseGameCtrl::stage()) ? until(70, 2) : 0;
     }
