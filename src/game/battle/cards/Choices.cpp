@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/object/World.h"
+#include "engine/render/Pictures.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/cards/skillChoices.h"
@@ -79,6 +80,16 @@ void Choices::offerNext() {
         const int asked = takeFirst(towerSkillUpgradeQuene);
         asked == oneLevel ? offerTowerSkill() : offerTowerScroll(asked);
     }
+}
+
+Routine Choices::bringNext() {
+    constexpr double patience = 1.0;
+    const int open = ScrollPanelCount;
+    offerNext();
+    if (ScrollPanelCount == open) co_return;
+    const double latest = World::current().realSeconds() + patience;
+    do co_await nextFrame();  // it is seen once its pictures are there
+    while (Pictures::current().isLoading() && World::current().realSeconds() < latest);
 }
 
 bool Choices::takeNextLevel(bool isForTowers) {

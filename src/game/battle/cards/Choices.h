@@ -34,8 +34,8 @@ public:
                      const std::vector<int>& towerSkills);  // as in the queues
     void showSkillPanelCheck();
     void goOn();  // after the one that has been made
-    // As a page is about to close: the next one covers the field before it is seen.
-    void offerNext();
+    // Before a page closes: the next one covers the field first.
+    Routine bringNext();
     // If more cards of that kind come now: they are dealt onto the page that is open.
     bool takeNextLevel(bool isForTowers);
     // Before a panel asks. Answers with what to do when it can't be shown.
@@ -78,6 +78,7 @@ private:
     bool isDue(bool isForTowers) const;
     void notePause();
     void promise(const std::string& words) const;  // that cards will come
+    void offerNext();
     void offerSkill();
     void offerSkillScroll(int count);
     void offerTowerSkill();

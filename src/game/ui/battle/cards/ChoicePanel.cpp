@@ -118,8 +118,7 @@ bool ChoicePanel::decide() {
 Routine ChoicePanel::leave() {
     co_await waitRealSeconds(farewell);
     if (hasNext()) co_return dealAgain();
-    PoolMng::GetGameCtrl()->choices.offerNext();
-    co_await nextFrame();  // it covers the field already
+    co_await PoolMng::GetGameCtrl()->choices.bringNext();
     PanelMng::GoBack(panelName);
     goOn();
 }
