@@ -24,6 +24,9 @@ constexpr int bat = 6, kingGrudge = 59;
 constexpr Vec2 farBelow{4.0f, -27.0f};
 
 void goOn() {
+    Choices& choices = GameCtrl::Instance->choices;
+    choices.skillUpgradeQuene.clear();  // each stop has pages of its own
+    choices.towerSkillUpgradeQuene.clear();
     PanelMng::ClearPanels();
     GameCtrl::Instance->ResumeGame();
 }
@@ -32,13 +35,17 @@ void press(const char* button) {
 }
 }  // namespace
 
-TOUR_STOP("battle-screen", 430, 8.6f) {
+TOUR_STOP("battle-screen", 430, 5.5f) {
     CacheUserData::UpdateGameData("");  // from its beginning
     chosenFight = Fight::at(6);
     BaseGameCtrl::nextChance = Random(7);
     Scenes::load("GameScene");
 }
-TOUR_STOP("battle-wave-announced", 431, 0.3f) { fire(events::waveAnnounced, false); }
+TOUR_STOP("battle-wave-announced", 431, 0.3f) {
+    GameCtrl::Instance->choices.breath = 1e12f;  // no cards before their time
+    goOn();
+    fire(events::waveAnnounced, false);
+}
 TOUR_STOP("battle-boss", 432, 0.6f) {
     fire(events::waveAnnounced, true);
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
