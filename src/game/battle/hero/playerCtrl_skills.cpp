@@ -115,11 +115,8 @@ void playerCtrl::showUpgrade() {
 }
 
 void playerCtrl::celebrate(const SkillTable& evolved) {
-    constexpr Color gold{1.0f, 0.77f, 0.18f};
-    constexpr float size = 1.5f;
     Moments::current().skillEvolves(object());
-    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
-        battle->ShowLabel(evolved.Name, getTopPos(), gold, size);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->ShowNews(evolved.Name, getTopPos());
 }
 
 // ---- passive ones ----
