@@ -43,7 +43,7 @@ namespace {
 constexpr int warningSeconds = 5;  // before a boss or a huge wave
 constexpr float recordSeconds = 10.0f;
 constexpr int lastLesson = 3;  // until then each card is news, and comes soon
-constexpr float beginnersBreath = 8.0f;
+constexpr float beginnersBreath = 16.0f;
 
 // Around the dragon, furthest from all grounds that are there.
 Vec2 roomiestPlace(const std::vector<Vec2>& grounds) {

@@ -35,19 +35,20 @@ const std::vector<Vec2> noPath;
 constexpr int picksAtTheStart = 5;
 bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
 
-// Whoever packs such a bag on his first days has more in it than his monsters could stand, and nothing to do.
+// In his first weeks a player's bag holds more than the monsters of an errand could stand, and he had nothing
+// to do.
 int levelsAgainstFullBags() {
     constexpr int stagesForOne = 12;
-    const int reached = SettingMng::Get(settings::highestStage);
+    const auto until = [reached = SettingMng::Get(settings::highestStage)](int stage, int most) {
+        return std::clamp((stage - reached) / stagesForOne, 0, most);
+    };
     switch (BaseGameCtrl::stage()) {
         case errands::gold:
-            return std::clamp((70 - reached) / stagesForOne, 0, 3);
-        case errands::patterns:
-            return reached < 60 ? 1 : 0;
+            return until(70, 3);
         case errands::artifacts:  // old grievances hurt from afar
-            return reached < 28 ? 1 : 0;
+            return until(46, 1);
         default:
-            return 0;
+            return errands::isErrand(BaseGameCtrl::stage()) ? until(70, 2) : 0;
     }
 }
 }  // namespace

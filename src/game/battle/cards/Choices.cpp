@@ -1,6 +1,9 @@
 #include "game/battle/cards/Choices.h"
 
+#include <utility>
+
 #include "engine/object/World.h"
+#include "engine/render/Pictures.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/cards/skillChoices.h"
@@ -21,6 +24,7 @@
 
 namespace {
 constexpr int cardsOfChoice = 3;
+constexpr int mostOfScroll = 5;
 constexpr float pauseBetween = 0.3f;  // of those that are chosen by themselves
 constexpr Color learned{1.0f, 0.0f, 0.0f};
 
@@ -52,8 +56,10 @@ void Choices::showSkillPanelCheck() {
 bool Choices::isTimeToAsk() const {
     const double played = World::current().seconds() - lastPause;
     if (played <= 0.0) return true;  // it still goes on
+    constexpr int early = 4;
     const Suspense* const suspense = battle.find<Suspense>();
-    return played >= breath * battle.mTimesScale && !(suspense && suspense->isOn());
+    return played >= (pauses < early ? shareOfFirst : 1.0f) * breath * battle.mTimesScale &&
+           !(suspense && suspense->isOn());
 }
 
 bool Choices::comesByItself(bool isForTowers) const {
@@ -75,6 +81,16 @@ void Choices::offerNext() {
         const int asked = takeFirst(towerSkillUpgradeQuene);
         asked == oneLevel ? offerTowerSkill() : offerTowerScroll(asked);
     }
+}
+
+Routine Choices::bringNext() {
+    constexpr double patience = 1.0;
+    const int open = ScrollPanelCount;
+    offerNext();
+    if (ScrollPanelCount == open) co_return;
+    const double latest = World::current().realSeconds() + patience;
+    do co_await nextFrame();  // it is seen once its pictures are there
+    while (Pictures::current().isLoading() && World::current().realSeconds() < latest);
 }
 
 bool Choices::takeNextLevel(bool isForTowers) {
@@ -104,7 +120,6 @@ void Choices::offerSkillScroll(int count) {
     playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
     if (hero->allSkillOwned) return drinkTea(1.0f, 1.0f);
-    if (const int blown = GameCtrl::GetSpecialEffect(badDays::strongBreeze); blown > 0) count = blown;
     const std::vector<int> skills = battle.scrollSkills(count);
     if (isAllTea(skills))
         return drinkTea(heroHealing * static_cast<float>(count), dragonHealing * static_cast<float>(count));
@@ -140,12 +155,18 @@ OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
     battle.PauseGame(BaseGameCtrl::Hold::Choice);
     PanelMng::HideHints();  // or they cover the cards
     ++ScrollPanelCount;
-    lastPause = World::current().seconds();
+    notePause();
     return {&battle, [this, chooseAny = std::move(chooseAny)] {
                 --ScrollPanelCount;
                 battle.SetPlaying(true);
                 chooseAny();
             }};
+}
+
+void Choices::notePause() {
+    constexpr double samePause = 2.0;
+    const double now = World::current().seconds();
+    if (now - std::exchange(lastPause, now) > samePause) ++pauses;
 }
 
 void Choices::goOn() {
@@ -169,8 +190,13 @@ void Choices::LevelUp(int lv) {
         promise(LocalLanguage::GetTipsFormat(tips::level, playerCtrl::Instance->m_Level));
 }
 
+// Those that wait are read together, as far as one page has room for them.
 void Choices::showScroll(int count, bool isTowerScroll) {
     std::deque<int>& queue = isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    const int blown = isTowerScroll ? 0 : GameCtrl::GetSpecialEffect(badDays::strongBreeze);
+    if (blown > 0) count = blown;
+    if (!queue.empty() && queue.front() != oneLevel) count += takeFirst(queue);
+    for (; count > mostOfScroll; count -= mostOfScroll) queue.push_front(mostOfScroll);
     queue.push_front(count);
     showSkillPanelCheck();
     const int scroll = isTowerScroll ? items::towerScroll : items::skillScroll;
@@ -224,7 +250,7 @@ Routine Choices::learn(std::vector<int> skills, bool isForTowers) {
                          learned);
         co_await waitSeconds(pauseBetween);
     }
-    if (adviser) lastPause = World::current().seconds();  // as if a page had been open until now
+    if (adviser) notePause();  // as if a page had been open until now
     showSkillPanelCheck();
 }
 
@@ -278,7 +304,6 @@ std::vector<int> Choices::takeKeptOffer(bool isForTowers) {
 }
 
 void Choices::chooseLater(const std::vector<int>& skills, const std::vector<int>& towerSkills) {
-    constexpr int mostOfScroll = 5;
     const auto isKnown = [](int asked) { return asked == oneLevel || (asked > 0 && asked <= mostOfScroll); };
     std::ranges::copy_if(skills, std::back_inserter(skillUpgradeQuene), isKnown);
     std::ranges::copy_if(towerSkills, std::back_inserter(towerSkillUpgradeQuene), isKnown);

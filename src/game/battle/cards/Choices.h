@@ -24,7 +24,8 @@ public:
     static constexpr int oneLevel = -1;  // in a queue; other numbers are scrolls with so many skills
     std::deque<int> skillUpgradeQuene;
     std::deque<int> towerSkillUpgradeQuene;
-    float breath = 14.0f;  // seconds between two pauses, as the player feels them: he may play faster
+    float breath = 25.0f;  // seconds between two pauses, as the player feels them: he may play faster
+    static constexpr float shareOfFirst = 0.4f;  // with the first cards she learns to fight
 
     void LevelUp(int lv);
     void CrystalLevelUp(int lv, bool check);
@@ -33,8 +34,8 @@ public:
                      const std::vector<int>& towerSkills);  // as in the queues
     void showSkillPanelCheck();
     void goOn();  // after the one that has been made
-    // As a page is about to close: the next one covers the field before it is seen.
-    void offerNext();
+    // Before a page closes: the next one covers the field first.
+    Routine bringNext();
     // If more cards of that kind come now: they are dealt onto the page that is open.
     bool takeNextLevel(bool isForTowers);
     // Before a panel asks. Answers with what to do when it can't be shown.
@@ -53,6 +54,7 @@ public:
 
     // ---- what is offered ----
     int adsCount = 0, adsCountTower = 0, refreshCount = 0;  // used in this battle
+    bool hasPaidForOthers = false;
     // Of the choice that is open: these cards were paid for, and are offered again after a restart.
     std::vector<int> keptCards, keptPlans;
     void keepOffer(const std::vector<int>& cards, bool isForTowers);
@@ -75,7 +77,9 @@ private:
     bool isTimeToAsk() const;
     bool comesByItself(bool isForTowers) const;  // and holds up nobody
     bool isDue(bool isForTowers) const;
+    void notePause();
     void promise(const std::string& words) const;  // that cards will come
+    void offerNext();
     void offerSkill();
     void offerSkillScroll(int count);
     void offerTowerSkill();
@@ -88,5 +92,6 @@ private:
 
     BaseGameCtrl& battle;
     bool isNobodyThere = false;
+    int pauses = 0;
     double lastPause = -1e9;  // second of the world, which stands meanwhile
 };

@@ -42,6 +42,7 @@ private:
     void showAll();
     std::vector<const Picture*> reelIcons(int skill) const;
     void SkillAdd();
+    Routine leave();
 
     static constexpr std::size_t cardsInARow = 3;
     static constexpr float scaleOfOne = 1.35f, scaleOfTwoRows = 0.8f;
@@ -164,10 +165,12 @@ void ScrollPanelCtrl::SkillAdd() {
         if (battle)
             m_isTowerSkill ? battle->choices.DoAddTowerSkill(skill) : battle->choices.DoAddSkill(skill);
     }
-    if (battle) {
-        battle->writeGameData();
-        battle->choices.offerNext();
-    }
+    if (battle) battle->writeGameData();
     SoundManager::Instance().StopMusic(sounds::scrollMusic);
-    PanelMng::GoBack(panels::skillScroll);  // the name of the towers' one begins with it
+    start(leave());
+}
+
+Routine ScrollPanelCtrl::leave() {
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) co_await battle->choices.bringNext();
+    PanelMng::GoBack(*this);
 }
