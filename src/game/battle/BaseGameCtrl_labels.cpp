@@ -100,6 +100,6 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool i
     showText(*labelCanvas, part, text, position, &look.color, Motion::Hops, look.size);
 }
 
-void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {
-    showText(*labelCanvas, parts().number, text, position, &color, Motion::Rises);
+void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color, float size) {
+    showText(*labelCanvas, parts().number, text, position, &color, Motion::Rises, size);
 }
