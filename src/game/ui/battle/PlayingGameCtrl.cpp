@@ -55,6 +55,7 @@ public:
 private:
     void onCreated() override;
     void onStarted() override;
+    void onPaused(bool isPaused) override;
     void listenToBattle();
     void showWhatIs();
 
@@ -395,4 +396,9 @@ void PlayingGameCtrl::BtnPauseClick() {
     if (!battle || battle->isEnding()) return;  // its result is about to be shown
     battle->PauseGame();
     open(panels::pause);
+}
+
+// Nobody can steer a game that is out of sight.
+void PlayingGameCtrl::onPaused(bool isPaused) {
+    if (isPaused && BaseGameCtrl::isPlaying() && !PoolMng::battle.is(Fight::Debate)) BtnPauseClick();
 }

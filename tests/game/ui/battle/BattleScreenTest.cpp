@@ -339,6 +339,13 @@ TEST_F(BattleScreen, PausesAndGoesOnWithTheBackKey) {
     EXPECT_EQ(World::current().timeScale(), 1.0f);
 }
 
+TEST_F(BattleScreen, PausesWhenTheGameIsPutAside) {
+    for (const bool isPaused : {true, false})
+        world.tell("onPaused", [isPaused](Component& component) { component.onPaused(isPaused); });
+    EXPECT_TRUE(panel(panels::pause)) << "he finds it as he has left it";
+    EXPECT_EQ(World::current().timeScale(), 0.0f);
+}
+
 TEST_F(BattleScreen, AsksWhetherALentPetMayComeAlong) {
     for (const bool isWanted : {false, true}) {
         beginEmpty(9);
