@@ -36,7 +36,7 @@ const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the ST
 const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
-const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [23, 0.12], [31, 1.11], [42, 1.46], [60, 1.8], [110, 1.86], [185, 2.19], [245, 3.7], [310, 6.84]];
+const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [23, 0.12], [31, 1.11], [42, 1.46], [60, 1.8], [72, 1.81], [84, 2.1], [130, 2.14], [185, 2.65], [245, 3.7], [310, 6.84]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
