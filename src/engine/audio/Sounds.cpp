@@ -60,6 +60,8 @@ void Sounds::load(std::string_view path, OwnedCall<const SoundClip&> done) {
     if (requests.size() == 1) loadNext();
 }
 
+void Sounds::setHeard(bool isHeard) { Mix_MasterVolume(isHeard ? MIX_MAX_VOLUME : 0); }
+
 void Sounds::loadNext() { loading = std::async(std::launch::async, readClip, requests.front().path); }
 
 void Sounds::onFrame(float, float) {

@@ -31,6 +31,9 @@ public:
     // frame; none for a missing one, which is logged once.
     void load(std::string_view path, OwnedCall<const SoundClip&> done);
 
+    // All that plays goes on unheard.
+    static void setHeard(bool isHeard);
+
     // In a copy of this process: the mixer's thread isn't in it, but may have locked the mixer as it was
     // made. Nothing is heard or loaded any more.
     void leaveToParent();

@@ -73,6 +73,7 @@ void BaseGameCtrl::onDestroyed() {
 void BaseGameCtrl::SetPlaying(bool play) {
     PoolMng::battle.isPlaying = play;
     Physics::current().setPlaying(play);
+    fire(events::battleRuns, play);
     if (!play) return;
     holds.clear();
     World::current().setTimeScale(mTimesScale);

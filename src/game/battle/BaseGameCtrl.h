@@ -125,6 +125,7 @@ public:
     // ---- numbers that rise from whoever is hit ----
     void ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs = false);
     void ShowLabel(const std::string& text, Vec2 position, const Color& color);
+    void ShowNews(const std::string& text, Vec2 position);  // larger, and for longer
 
     // ---- what is gained, and what lies around ----
     OrderedMap<int, float> TempItems;         // paid out at the end

@@ -16,6 +16,7 @@
 namespace {
 constexpr float labelSeconds = 0.6f;
 constexpr float labelWay = 0.5f, labelHop = 0.4f;
+constexpr float newsSeconds = 0.95f, newsWay = 1.1f;
 // With more of them in sight, or one so near, what is dealt to the crowd stays unsaid.
 constexpr int mostLabels = 12;
 constexpr float labelRoom = 0.9f;
@@ -37,6 +38,7 @@ struct Parts {
     const Template* greatNumber = Assets::get<Template>("prefabs/parts/GreatDamage");
     const Template* ownLoss = Assets::get<Template>("prefabs/parts/OwnLoss");
     const Template* ownGain = Assets::get<Template>("prefabs/parts/OwnGain");
+    const Template* news = Assets::get<Template>("prefabs/parts/BattleNews");
 };
 const Parts& parts() {
     static const Parts all;
@@ -58,7 +60,7 @@ Vec2 awayFromHero(Vec2 position) {
     return from ? (position - from->getCenterPos()).normalised() : Vec2{};
 }
 
-enum class Motion { Hops, Rises };
+enum class Motion { Hops, Rises, Lingers };
 
 void showText(Object& canvas, const Template* part, const std::string& words, Vec2 position,
               const Color* color, Motion motion, float size = 1.0f) {
@@ -69,7 +71,9 @@ void showText(Object& canvas, const Template* part, const std::string& words, Ve
     if (color) label->setColor(*color);
     made->setScale(size);
     const auto rest = [label] { PoolMng::Instance().Despawn(label->object()); };
-    if (motion == Motion::Rises) {
+    if (motion == Motion::Lingers) {
+        tween(*label).moveTo(position + Vec2{0.0f, newsWay}, newsSeconds).ease(Ease::Out).then(rest);
+    } else if (motion == Motion::Rises) {
         tween(*label).moveTo(position + Vec2{0.0f, labelWay}, labelSeconds).then(rest);
     } else {
         tween(*label).jumpTo(position + awayFromHero(position) * labelWay, labelHop, labelSeconds).then(rest);
@@ -102,4 +106,8 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool i
 
 void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {
     showText(*labelCanvas, parts().number, text, position, &color, Motion::Rises);
+}
+
+void BaseGameCtrl::ShowNews(const std::string& text, Vec2 position) {
+    showText(*labelCanvas, parts().news, text, position, nullptr, Motion::Lingers);
 }

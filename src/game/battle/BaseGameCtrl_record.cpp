@@ -28,7 +28,7 @@ void BaseGameCtrl::writeTowers(std::string& built) const {
         if (!built.empty()) built += ',';
         built.append(std::to_string(tower->m_TowerIndex)).append(1, '|');
         built.append(std::to_string(tower->m_TowerId)).append(1, '|');
-        built.append(std::to_string(roundHalfEven(tower->curHp)));
+        built.append(std::to_string(tower->healthToKeep()));
     }
 }
 

@@ -34,6 +34,7 @@ Moments::Moments()
       troopPops(AssetMng::LoadUIAsset("troopPops")),
       boss(AssetMng::LoadUIAsset("bossAnswered")),
       healing(AssetMng::LoadUIAsset("healing")),
+      evolution(AssetMng::LoadUIAsset("skillEvolves")),
       shatters(AssetMng::LoadUIAsset("shatters")) {
     std::size_t element = 0;
     for (const char* const name : {"steel", "venom", "arcane", "storm", "frost", "fire"})
@@ -73,6 +74,7 @@ void Moments::bossAnswered(Vec2 feet) {
     PoolMng::Instance().Spawn(boss, feet, 0.0f, PoolMng::battle.bullets);
 }
 void Moments::healed(Vec2 feet) { healings.show(healing, feet); }
+void Moments::skillEvolves(Object& hero) { PoolMng::Instance().Spawn(evolution, {}, 0.0f, &hero); }
 void Moments::iceBreaks(Vec2 centre) { breaking.show(shatters, centre); }
 
 void Moments::shakeView(float strength, float seconds) {

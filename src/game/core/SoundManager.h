@@ -66,6 +66,7 @@ private:
 
     void onInstance() override;
     void onFrame(float seconds) override;
+    void onPaused(bool isPaused) override { Sounds::setHeard(!isPaused); }
     static Voices::iterator find(Voices& voices, Name name);
     bool hasRoomFor(Name sound) const;
     Voice voiceFor(Name name, Kind kind, bool loops);

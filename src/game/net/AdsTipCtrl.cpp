@@ -8,7 +8,6 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/panels.h"
 #include "game/core/names/panels/questions.h"
-#include "game/core/names/settings/tasks.h"
 #include "game/core/names/tickets.h"
 #include "game/core/names/tips/shop.h"
 #include "game/core/panels/PanelMng.h"
@@ -28,13 +27,18 @@ void AdsTipCtrl::init(OwnedCall<> useTicket, OwnedCall<> watch, OwnedCall<> give
 void AdsTipCtrl::onCreated() {
     desText->setText(LocalLanguage::GetTips(tips::useAdvertTicket));
     countText->setText(std::to_string(ItemMng::ItemCount(items::adTicket)) + "/1");
-    tog->onChange([](bool isOn) { SettingMng::Set(settings::ticketsUnasked, isOn); });
-    btnConfirm->onClick([this] { close(callback); });
-    btnWatchAd->onClick([this] { close(cancelCallback); });
+    btnConfirm->onClick([this] { choose(settings::UseTicket, callback); });
+    btnWatchAd->onClick([this] { choose(settings::WatchAdvert, cancelCallback); });
     btnBack->onClick([this] {
         fire(events::advertPromptClosed);
         close(refusal);
     });
+}
+
+// Who wants no more questions gets the same again, and keeps his tickets if he has kept this one.
+void AdsTipCtrl::choose(settings::Unasked choice, OwnedCall<>& chosen) {
+    if (tog->isOn()) SettingMng::Set(settings::ticketsUnasked, choice);
+    close(chosen);
 }
 
 void AdsTipCtrl::close(OwnedCall<>& chosen) {

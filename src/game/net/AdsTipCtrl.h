@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/OwnedCall.h"
+#include "game/core/names/settings/tasks.h"
 
 class Button;
 class Text;
@@ -14,12 +15,13 @@ public:
 private:
     void onCreated() override;
     void onDestroyed() override { answer(refusal); }  // without one, when its scene ends
+    void choose(settings::Unasked choice, OwnedCall<>& chosen);
     void close(OwnedCall<>& chosen);
     void answer(OwnedCall<>& chosen);
 
     OwnedCall<> callback, cancelCallback, refusal;
     Text* desText = nullptr;
-    Toggle* tog = nullptr;  // from now on until tomorrow a ticket is used unasked
+    Toggle* tog = nullptr;  // the same until tomorrow, unasked
     Button *btnConfirm = nullptr, *btnBack = nullptr, *btnWatchAd = nullptr;
     Text* countText = nullptr;
 };

@@ -44,8 +44,9 @@ void GameMng::WatchAds(OwnedCall<> cb, std::string_view adSrc, bool checkDaily, 
         ItemMng::AddItem(items::adTicket, -1, sources::advert, false);
         reward();
     };
-    if (ItemMng::ItemCount(items::adTicket) <= 0) return watch();
-    if (SettingMng::Get(settings::ticketsUnasked) != 0) return useTicket();
+    const int unasked = SettingMng::Get(settings::ticketsUnasked);
+    if (ItemMng::ItemCount(items::adTicket) <= 0 || unasked == settings::WatchAdvert) return watch();
+    if (unasked == settings::UseTicket) return useTicket();
     openOr(failCb, panels::advertPrompt, {noOwner, useTicket}, {noOwner, watch}, failCb);
 }
 

@@ -1,4 +1,5 @@
 #include "BattleTest.h"
+#include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
 #include "game/core/names/pickups.h"
@@ -31,7 +32,9 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     battle->TempItems[items::ink] = 1.0f;
     battle->MakeEnemys({.enemyId = 59, .level = 2, .loot = "1|2"});
     battle->allBoss.front()->curHp = 33.0f;
+    battle->BuildTower(true, 0, 1);
     world.run(12.0f);
+    battle->side().GetTower(1)->addHp(-1e9f);
     battle->RecordGame();
     world.run(0.1f);
     const std::string left = CacheUserData::GameData();

@@ -38,8 +38,13 @@ TEST_F(StageRuleTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
     EXPECT_GT(cabinet->maxHp, first);
     EXPECT_EQ(cabinet->curHp, cabinet->maxHp);
     EXPECT_EQ(battle.drops->childCount(), 1);
+    ++battle.choices.ScrollPanelCount;  // an earlier choice is open
     cabinet->addHp(-1e9f);
     EXPECT_FALSE(cabinet->object().isActive()) << "early ones have two drawers";
+    world.run(1.0f);
+    EXPECT_EQ(battle.choices.towerSkillUpgradeQuene, std::deque{2}) << "their plans are read together";
+    battle.choices.towerSkillUpgradeQuene.clear();
+    --battle.choices.ScrollPanelCount;
 
     battle.choices.Skip_TowerSkill = true;
     battle.choices.showScroll(1, true);  // what lay in them

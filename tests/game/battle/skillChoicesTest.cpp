@@ -146,6 +146,14 @@ TEST_F(skillChoicesTest, RaisesOneSkillSeveralTimesWithOneScrollOnlyIfThereIsNoO
     }
 }
 
+TEST_F(skillChoicesTest, ReadsAPrizeFromEachPage) {
+    Random chance(1);
+    for (int time = 0; time < 20; ++time) {
+        EXPECT_EQ(drawUpgrades({{2, 8}, {1036}}, 1, chance), std::vector{3}) << "one quill more";
+        EXPECT_EQ(drawUpgrades({{1}, {1036}}, 1, chance), (std::vector{2, 3})) << "else two steps";
+    }
+}
+
 TEST_F(skillChoicesTest, CountsTheSlotsThatAllOfThemNeed) {
     const Known known{{1, 8, 15, 22, 43}, {}};
     EXPECT_TRUE(hasRoomFor(known, {2, 50, 1001}, 6));

@@ -1,5 +1,6 @@
 #include "RulesTest.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
 #include "game/core/Config.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/tasks.h"
@@ -10,12 +11,13 @@ namespace {
 // Asks for an advert and answers with what came of it: "reward", "nothing", or both, which must not be.
 class AdvertsTest : public RulesTest {
 protected:
-    std::string watch(const char* tapped = nullptr) {
+    std::string watch(const char* tapped = nullptr, bool asksAgain = true) {
         std::string end;
         GameMng::WatchAds({noOwner, [&] { end += "reward"; }}, "test", true, true,
                           {noOwner, [&] { end += "nothing"; }});
         world.run(0.1f);
         if (Object* const prompt = GameMng::GetPanel(panels::advertPrompt)) {
+            prompt->descendant("tog")->find<Toggle>()->setOn(!asksAgain);
             prompt->child(tapped)->find<Button>()->click();
         }
         world.run(2.0f);
@@ -43,12 +45,16 @@ TEST_F(AdvertsTest, CanBeSkipped) {
     EXPECT_EQ(watch("btnConfirm"), "reward");
     EXPECT_EQ(watch("btnWatchAd"), "nothing");
     EXPECT_EQ(watch("btnBack"), "nothing");
+    EXPECT_EQ(watch("btnWatchAd", false), "nothing");
+    EXPECT_EQ(watch(), "nothing") << "he wants to keep his tickets";
     EXPECT_EQ(ItemMng::ItemCount(items::adTicket), 2);
-    SettingMng::Set(settings::ticketsUnasked, 1);
+    SettingMng::Set(settings::ticketsUnasked, 0);
+    EXPECT_EQ(watch("btnConfirm", false), "reward");
     EXPECT_EQ(watch(), "reward");
-    EXPECT_EQ(ItemMng::ItemCount(items::adTicket), 1);
+    EXPECT_EQ(ItemMng::ItemCount(items::adTicket), 0);
+    ItemMng::SetItem(items::adTicket, 1, false);
     ItemMng::SetItem(items::adFree, 1, false);
     EXPECT_EQ(watch(), "reward");
     EXPECT_EQ(ItemMng::ItemCount(items::adTicket), 1);
-    EXPECT_EQ(watched(), 3);
+    EXPECT_EQ(watched(), 4);
 }

@@ -24,6 +24,7 @@
 
 namespace {
 constexpr int cardsOfChoice = 3;
+constexpr int mostOfScroll = 5;
 constexpr float pauseBetween = 0.3f;  // of those that are chosen by themselves
 constexpr Color learned{1.0f, 0.0f, 0.0f};
 
@@ -119,7 +120,6 @@ void Choices::offerSkillScroll(int count) {
     playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
     if (hero->allSkillOwned) return drinkTea(1.0f, 1.0f);
-    if (const int blown = GameCtrl::GetSpecialEffect(badDays::strongBreeze); blown > 0) count = blown;
     const std::vector<int> skills = battle.scrollSkills(count);
     if (isAllTea(skills))
         return drinkTea(heroHealing * static_cast<float>(count), dragonHealing * static_cast<float>(count));
@@ -190,8 +190,13 @@ void Choices::LevelUp(int lv) {
         promise(LocalLanguage::GetTipsFormat(tips::level, playerCtrl::Instance->m_Level));
 }
 
+// Those that wait are read together, as far as one page has room for them.
 void Choices::showScroll(int count, bool isTowerScroll) {
     std::deque<int>& queue = isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    const int blown = isTowerScroll ? 0 : GameCtrl::GetSpecialEffect(badDays::strongBreeze);
+    if (blown > 0) count = blown;
+    if (!queue.empty() && queue.front() != oneLevel) count += takeFirst(queue);
+    for (; count > mostOfScroll; count -= mostOfScroll) queue.push_front(mostOfScroll);
     queue.push_front(count);
     showSkillPanelCheck();
     const int scroll = isTowerScroll ? items::towerScroll : items::skillScroll;
@@ -299,7 +304,6 @@ std::vector<int> Choices::takeKeptOffer(bool isForTowers) {
 }
 
 void Choices::chooseLater(const std::vector<int>& skills, const std::vector<int>& towerSkills) {
-    constexpr int mostOfScroll = 5;
     const auto isKnown = [](int asked) { return asked == oneLevel || (asked > 0 && asked <= mostOfScroll); };
     std::ranges::copy_if(skills, std::back_inserter(skillUpgradeQuene), isKnown);
     std::ranges::copy_if(towerSkills, std::back_inserter(towerSkillUpgradeQuene), isKnown);

@@ -54,6 +54,7 @@ public:
 
     // ---- what is offered ----
     int adsCount = 0, adsCountTower = 0, refreshCount = 0;  // used in this battle
+    bool hasPaidForOthers = false;
     // Of the choice that is open: these cards were paid for, and are offered again after a restart.
     std::vector<int> keptCards, keptPlans;
     void keepOffer(const std::vector<int>& cards, bool isForTowers);

@@ -22,7 +22,6 @@ constexpr int snowball = 113;  // another one may come in its place
 constexpr int skins = 4;
 
 constexpr float leastFelt = 0.1f;  // of a habit, in the first hour
-constexpr int greatLevel = 6;      // of a skill: from here on it looks and works otherwise
 
 const SkillTable* activeRow(int skill) { return ExcelDB::Instance().SkillTable(skill); }
 const PassiveSkillTable* passiveRow(int skill) { return ExcelDB::Instance().PassiveSkillTable(skill); }
@@ -81,7 +80,7 @@ bool isLearning(int progress) { return progress < stages::lastOfFirstHour; }
 bool changesTheFight(int skill) {
     const SkillTable* const row = activeRow(skill);
     const SkillTable* const last = row ? activeRow(row->PreSkillId) : nullptr;
-    return row && (!last || row->Level >= greatLevel || row->BulletCount > last->BulletCount);
+    return row && (!last || row->Level >= firstEvolved || row->BulletCount > last->BulletCount);
 }
 
 bool isForFinds(int attribute) { return attribute == attributes::experience || attribute == attributes::ink; }
@@ -107,6 +106,12 @@ bool isNews(int skill, const Known& known, int progress) {
     if (progress <= 0) return false;
     return (active && active->UnlockLevel == progress && known.active.size() <= 1) ||
            (passive && passive->UnlockLevel == progress && known.passive.empty());
+}
+
+// If there are any such cards.
+template <class Is>
+void keepOnly(std::vector<int>& cards, Is is) {
+    if (std::ranges::any_of(cards, is)) std::erase_if(cards, [is](int card) { return !is(card); });
 }
 
 int takeAny(std::vector<int>& from, Random& chance) {
@@ -278,11 +283,20 @@ std::vector<int> drawUpgrades(Known known, int count, Random& chance) {
         std::vector<int> found = upgradesOf(known, true);
         if (found.empty()) break;
         // The same again only where nothing else is left.
-        if (!std::ranges::all_of(found, goesOnFromHere)) std::erase_if(found, goesOnFromHere);
+        keepOnly(found, [&](int card) { return !goesOnFromHere(card); });
+        keepOnly(found, isActive);
+        keepOnly(found, changesTheFight);
         drawn.push_back(takeAny(found, chance));
         known.learn(drawn.back());
     }
+    // Nobody has chosen them, so they have to be a prize: what changes the fight, or one skill that rises
+    // twice.
+    const auto isPrize = [&](int card) { return changesTheFight(card) || goesOnFromHere(card); };
+    std::vector<int> second;
+    if (std::ranges::none_of(drawn, isPrize)) second = upgradesOf(known, true);
+    std::erase_if(second, [&](int card) { return !goesOnFromHere(card); });
     drawn.resize(static_cast<std::size_t>(std::max(count, 0)), tea);
+    if (!second.empty()) drawn.push_back(second.front());
     return drawn;
 }
 

@@ -10,6 +10,7 @@ namespace skillChoices {
 
 inline constexpr int firstPassive = 1000;
 inline constexpr int tea = 10000;
+inline constexpr int firstEvolved = 6;  // level of a skill: from here on it looks and works otherwise
 constexpr bool isActive(int skill) { return skill > 0 && skill < firstPassive; }
 constexpr bool isPassive(int skill) { return skill >= firstPassive && skill < tea; }
 
@@ -44,7 +45,8 @@ std::vector<int> all(const Known& known, const Offer& offer);
 // By chance, but as long as there are skills to learn or to raise, two of several cards do so, and no two are
 // good for the same thing. `isAllOwned` is set when there is nothing but tea.
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned);
-// Only better levels of what is known, each on top of the one before.
+// Only better levels of what is known, each on top of the one before, and first what changes the fight. Where
+// nothing does, one of them rises twice, even if that makes one more.
 std::vector<int> drawUpgrades(Known known, int count, Random& chance);
 // Whether there is a free slot for all that are new.
 bool hasRoomFor(const Known& known, const std::vector<int>& skills, int slots);

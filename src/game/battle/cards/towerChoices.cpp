@@ -89,10 +89,17 @@ std::vector<int> TowerChoices::draw(int count, Random& chance, int toTake) const
     std::vector<int> open = all(), drawn;
     const std::size_t wanted = static_cast<std::size_t>(std::max(count, 0));
     const bool isFirstTower = taken.empty() && !open.empty() && toTake == 1;  // of several, one would be lost
+    // Nobody chooses from a page: before what only adds to a tower, it brings what changes one.
+    const auto isPrize = [this](int card) {
+        const TowerSkillTable* const row = canBuild ? nullptr : ExcelDB::Instance().TowerSkillTable(card);
+        return row && row->Times == 1;
+    };
     const int filler = isFirstTower ? open.front() : skillChoices::tea;
     open.resize(std::max(open.size(), wanted), filler);
     while (drawn.size() < wanted) {
-        const auto card = open.begin() + chance.below(static_cast<int>(open.size()));
+        const auto others = std::partition(open.begin(), open.end(), isPrize);
+        const auto end = others == open.begin() ? open.end() : others;
+        const auto card = open.begin() + chance.below(static_cast<int>(end - open.begin()));
         drawn.push_back(*card);
         open.erase(card);
         if (std::min(towersIn(drawn), toTake) > freeGrounds) drawn.pop_back();

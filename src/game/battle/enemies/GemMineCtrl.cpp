@@ -13,6 +13,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/sounds.h"
 
@@ -73,6 +74,7 @@ void GemMineCtrl::die() {
     PoolMng::GetGameCtrl()->DropItem(items::towerScroll, position() + Vec2{side * planDistance, 0.0f});
     if (++level > drawersOfStage()) return PoolMng::Instance().Despawn(object());
     closeDrawer();
+    fire(events::drawerBroken);
     mRig->setSimulated(false);
     SoundManager::Instance().PlaySound(sounds::levelUp);
     PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("ui_26"), position(), 0.0f, PoolMng::battle.bullets);

@@ -151,6 +151,7 @@ private:
     SkillBase* attachSkill(int type);
     void detachSkill(int type);
     void showUpgrade();
+    void celebrate(const SkillTable& evolved);
     void enlargeMagazine(int skillId);
     void reload(float seconds);
     void pickByItself(float seconds);

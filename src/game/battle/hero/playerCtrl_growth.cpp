@@ -100,7 +100,7 @@ void playerCtrl::ReloadData(int hp, int level, int exp, const std::vector<int>& 
         if (skill > 0) AddPassiveSkill(skill);
     }
     for (const int skill : skills) {
-        if (skill > 0) addSkill(skill);
+        if (skill > 0) addSkill(skill, false);
     }
     typeDamage.clear();
     for (const std::vector<double>& entry : numberRows(typeDamageStr, 2))

@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/Moments.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
@@ -84,7 +85,9 @@ void playerCtrl::addSkill(int skillId, bool showEffect) {
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
         battle->damageTypes.UpdateSkillDamageType(skillId);
     if (row->Type == pencilType) enlargeMagazine(skillId);
-    if (showEffect && (skillList.size() > 1 || row->Level > 1)) showUpgrade();
+    if (!showEffect) return;
+    if (row->Level >= skillChoices::firstEvolved) return celebrate(*row);
+    if (skillList.size() > 1 || row->Level > 1) showUpgrade();
 }
 
 SkillBase* playerCtrl::attachSkill(int type) {
@@ -109,6 +112,11 @@ void playerCtrl::RemoveSkill(int type) {
 void playerCtrl::showUpgrade() {
     if (std::exchange(isShowingUpgradeEffect, true)) return;
     PoolMng::Instance().SpawnSkill(upgradeEffect, {}, 0.0f, &object());
+}
+
+void playerCtrl::celebrate(const SkillTable& evolved) {
+    Moments::current().skillEvolves(object());
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->ShowNews(evolved.Name, getTopPos());
 }
 
 // ---- passive ones ----

@@ -106,7 +106,7 @@ void DropObject::lie(float heapReach) {
     if (m_type == bombType && PoolMng::GetGameCtrl()->isNearlyWon()) return sendAllHome();
     pickable = true;
     lying().push_back(this);
-    if (CanAutoPick()) joinHeap(heapReach);
+    if (CanAutoPick() || m_ItemId == items::towerScroll) joinHeap(heapReach);
     if (m_type == scroll || m_ItemId == trial) beckon();
 }
 
@@ -210,7 +210,7 @@ void DropObject::fly() {
 void DropObject::openScroll() {
     const bool isForTowers = m_ItemId == items::towerScroll || (m_IsEnemyGrade2 && m_ItemCount > 0 &&
                                                                 BaseGameCtrl::chance().unit() < longScroll);
-    const int count = m_ItemCount;
+    const int count = heap * m_ItemCount;
     rest();
     if (GameCtrl* const battle = GameCtrl::Instance) battle->choices.showScroll(count, isForTowers);
 }

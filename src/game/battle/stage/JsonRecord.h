@@ -51,7 +51,7 @@ struct JsonRecord {
     bool isNearlyWon = false;  // who ends the stage is dead
     bool isLost = false;       // unless the player revives Kettle: he has not decided yet
     std::optional<std::string> dic_towerSkillTimes;
-    std::optional<std::string> buildTowers;  // "ground|tower|health"
+    std::optional<std::string> buildTowers;  // "ground|tower|health", see TowerCtrl::healthToKeep
     std::optional<std::string> typeDamage, towerDamage;
     std::vector<ToSpawnEnemy> toSpawnEnemy;
     std::vector<SpawnedSpecEnemy> spawnedSpecEnemy;

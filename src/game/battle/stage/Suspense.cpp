@@ -12,6 +12,7 @@ constexpr float untilHeIsThere = 6.0f, entrance = 4.0f;
 constexpr float hugeWave = 3.0f;  // while its warning is shown
 constexpr float nearlyBeaten = 0.12f, lastBlows = 6.0f;
 constexpr float fall = 2.0f;
+constexpr float nextDrawer = 8.0f;  // so that what lies in both is read together
 }  // namespace
 
 void Suspense::onCreated() {
@@ -21,6 +22,7 @@ void Suspense::onCreated() {
         if (health < nearlyBeaten && isFalling.insert(boss).second) hold(lastBlows);
     });
     listen(events::bossDied, [this](int) { hold(fall); });
+    listen(events::drawerBroken, [this] { hold(nextDrawer); });
 }
 
 void Suspense::hold(float seconds) { until = std::max(until, World::current().seconds() + seconds); }

@@ -59,8 +59,9 @@ void TowerCtrl::init(bool isInTeam1, int towerId, int towerIndex, int initHp) {
     if (skill) skill->init(towerId, uid());
     beginLife();
     maxHp = attr->Attr(attributes::health);
-    curHp = initHp > 0 ? static_cast<float>(initHp) : maxHp;
+    curHp = initHp != 0 ? std::max(static_cast<float>(initHp), 0.0f) : maxHp;
     showBars();
+    if (initHp < 0) return fall(static_cast<float>(-initHp));
     SoundManager::Instance().PlaySound(sounds::towerBuilt);
 }
 
@@ -151,15 +152,18 @@ void TowerCtrl::addHp(float hp, int, bool, int) {
     show("hurt");
 }
 
-void TowerCtrl::die() {
-    SoundManager::Instance().PlaySound(sounds::towerBroken);
+int TowerCtrl::healthToKeep() const {
+    return curHp > 0.0f ? std::max(roundHalfEven(curHp), 1) : -roundUp(repairCd);
+}
+
+void TowerCtrl::fall(float repairSeconds) {
     if (subObject1) subObject1->setActive(false);
     if (uiCtrl) {
         uiCtrl->SetState(true, false);
-        uiCtrl->RefreshRepair(0.0f);
+        uiCtrl->RefreshRepair(1.0f - repairSeconds / totalRepairCd);
         uiCtrl->RefreshCd(0.0f);
     }
-    repairCd = totalRepairCd;
+    repairCd = repairSeconds;
     rig->setSimulated(false);
     endOver();
     if (skill) skill->OnBroken();
@@ -167,6 +171,11 @@ void TowerCtrl::die() {
     if (!repairEffect)
         repairEffect = PoolMng::Instance().Spawn(Assets::get<Template>("Skill/ui/prefabs/ui_30"), position(),
                                                  0.0f, object().parent());
+}
+
+void TowerCtrl::die() {
+    SoundManager::Instance().PlaySound(sounds::towerBroken);
+    fall(totalRepairCd);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!inTeam1) return;
     if (battle && !std::exchange(*showTowerAlert, true)) {

@@ -21,10 +21,12 @@ public:
     int m_TowerIndex = 0;  // its ground
 
     // Each time the pool has handed it out. Without health of its own it begins with all that it can have.
+    // Below 0 it is broken, and so many seconds of its repair are left.
     void init(bool isInTeam1, int towerId, int towerIndex, int initHp);
     void TowerAddSkill(int skillId);
     void TowerAddSkillMuti(const std::vector<int>& skillIds);
     void SetSiblingIndex(int index);  // of its bars
+    int healthToKeep() const;         // to begin with after a restart
     void drawAgain();                 // a broken one is whole at once, with all that its cards gave it
 
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
@@ -56,6 +58,7 @@ private:
     void showBars();
     void showLevel();
 
+    void fall(float repairSeconds);
     void repair(float seconds);
     void Revive();
     void beginOver(Over kind, std::function<void()> ended);

@@ -13,6 +13,7 @@ TOUR_STOP("hero-fights", 412, 3.0f) {}
 TOUR_STOP("hero-fights-on", 413, 1.0f) {}
 
 TOUR_STOP("hero-drops", 414, 14.5f) { playForPictures(5, 5); }
+TOUR_STOP("hero-skill-evolves", 414, 0.3f) { playerCtrl::Instance->addSkill(13); }
 TOUR_STOP("hero-drops-weights", 415, 0.8f) { playerCtrl::Instance->addSkill(8); }
 TOUR_STOP("hero-drops-lands", 416, 0.15f) {}
 TOUR_STOP("hero-drops-stars", 417, 3.5f) { playerCtrl::Instance->addSkill(14); }

@@ -22,7 +22,8 @@ bool isUsed(int dayFlag) { return SettingMng::GetFlag(settings::dayFlags, dayFla
 // ---- battles ----
 
 RED_DOT(redDots::resourceRuns) {
-    return usedToday(settings::resourceRuns(0)) <= 0 || usedToday(settings::resourceRuns(1)) <= 0;
+    return usedToday(settings::resourceRuns(0)) <= 0 ||
+           (UnlockFuncMng::isOpen(features::patternRun) && usedToday(settings::resourceRuns(1)) <= 0);
 }
 RED_DOT(redDots::interestChallenge) { return usedToday(settings::interestRuns) < 2; }
 

@@ -14,6 +14,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/DropObject.h"
+#include "game/battle/stage/Suspense.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
@@ -68,7 +69,8 @@ constexpr float flashSeconds = 0.2f;
 constexpr int farAway = 30, farFromEgg = 18;  // metres
 constexpr float reach = 80.0f;                // from its middle to the tip of its arrow
 constexpr float apart = 130.0f;               // the middles of two of them
-constexpr float ribbons = 0.195f;             // of the screen's height: above that they need their place
+// Of the screen's height: above that ribbons need their place, and the name of who is announced.
+constexpr float ribbons = 0.195f, announcement = 0.26f;
 constexpr Color hurt{1.0f, 0.0f, 0.0f};
 
 // As soon as a part of him is, since the marker would lie over it.
@@ -150,7 +152,8 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     const Camera* const camera = Camera::main();
     if (!camera) return;
     const Rect screen = Input::current().screen().canvas();
-    const float ceiling = screen.max.y - ribbons * screen.height();
+    const bool isAnnounced = GameCtrl::Instance->find<Suspense>()->isOn();
+    const float ceiling = screen.max.y - (isAnnounced ? announcement : ribbons) * screen.height();
     const Rect room{screen.min + Vec2{reach, reach}, Vec2{screen.max.x, ceiling} - Vec2{reach, reach}};
     const Vec2 goal = camera->toCanvas(to);
     const std::optional<Vec2> onTheWay = Util::GetIntersectPoint(goal, camera->toCanvas(from), room);

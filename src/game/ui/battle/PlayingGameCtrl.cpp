@@ -12,6 +12,7 @@
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
@@ -48,12 +49,13 @@ class PlayingGameCtrl : public Component {
 public:
     FIELDS(roleMask, deadTime, whoWon, whoWonText, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText,
            speedLock, levels, roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText,
-           progressText, left, leftFace, leftText, goldGroup, goldCount, treasure, alert, whoComes,
+           progressText, left, leftFace, leftText, goldGroup, goldCount, treasure, news, alert, whoComes,
            comingFace, comingName, bossFrame, bossHpLayout, bossBar, alone, duel, night)
 
 private:
     void onCreated() override;
     void onStarted() override;
+    void onPaused(bool isPaused) override;
     void listenToBattle();
     void showWhatIs();
 
@@ -102,6 +104,7 @@ private:
     Object* goldGroup = nullptr;
     Text* goldCount = nullptr;
     Image* treasure = nullptr;       // what it counts
+    CanvasGroup* news = nullptr;     // ribbons: they wait below what lies over the battle
     std::array<Object*, 2> alert{};  // a huge wave, a boss
     Object* whoComes = nullptr;      // his name and face
     Image* comingFace = nullptr;
@@ -182,6 +185,7 @@ void PlayingGameCtrl::listenToBattle() {
     listen(events::heroExperienceChanged, [this](float share) { roleLvProgress->setValue(share); });
     listen(events::heroLevelChanged, [this](int level) { lvText->setText(std::to_string(level)); });
     listen(events::inkGathered, [this](float share) { CrystalChanged(share); });
+    listen(events::battleRuns, [this](bool runs) { news->setAlpha(runs ? 1.0f : 0.0f); });
     listen(events::waveAnnounced, [this](bool isBoss) { ShowAlert(isBoss); });
     listen(events::bossAppeared, [this](int insId, int enemyId) { BossAppear(insId, enemyId); });
     listen(events::bossHurt, [this](int insId, float share) {
@@ -392,4 +396,9 @@ void PlayingGameCtrl::BtnPauseClick() {
     if (!battle || battle->isEnding()) return;  // its result is about to be shown
     battle->PauseGame();
     open(panels::pause);
+}
+
+// Nobody can steer a game that is out of sight.
+void PlayingGameCtrl::onPaused(bool isPaused) {
+    if (isPaused && BaseGameCtrl::isPlaying() && !PoolMng::battle.is(Fight::Debate)) BtnPauseClick();
 }

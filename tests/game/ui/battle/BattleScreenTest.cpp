@@ -235,6 +235,8 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     };
     std::set<int> seen = offered();
     tap(*choice, "btnRefreshDiam");
+    EXPECT_EQ(offered(), seen) << "the first time it asks";
+    tap(*panel(panels::spending), "btnConfirm");
     seen.merge(offered());
     EXPECT_EQ(seen.size(), 6u) << "all three are others";
     tap(*choice, "btnRefreshDiam");
@@ -281,6 +283,7 @@ TEST_F(BattleScreen, OffersCardsThatWerePaidForAgainWhenTheGameHasEnded) {
                                          : battle->choices.CrystalLevelUp(1, true);
         ASSERT_TRUE(panel(name)) << name;
         tap(*panel(name), "btnRefreshDiam");
+        tap(*panel(panels::spending), "btnConfirm");
         const std::vector<int> paid = offered(name);
         battle = &load(Fight::at(9), 2);
         EXPECT_EQ(offered(name), paid) << name;
@@ -334,6 +337,13 @@ TEST_F(BattleScreen, PausesAndGoesOnWithTheBackKey) {
     Input::current().tapKey(Key::Back);
     EXPECT_FALSE(panel(panels::pause));
     EXPECT_EQ(World::current().timeScale(), 1.0f);
+}
+
+TEST_F(BattleScreen, PausesWhenTheGameIsPutAside) {
+    for (const bool isPaused : {true, false})
+        world.tell("onPaused", [isPaused](Component& component) { component.onPaused(isPaused); });
+    EXPECT_TRUE(panel(panels::pause)) << "he finds it as he has left it";
+    EXPECT_EQ(World::current().timeScale(), 0.0f);
 }
 
 TEST_F(BattleScreen, AsksWhetherALentPetMayComeAlong) {

@@ -158,7 +158,7 @@ void ChoicePanel::RefreshBtnShow() {
 void ChoicePanel::giveTimeToLook() {
     btnRefreshAd->wakeIn(secondsToSee);
     deck.freeRefreshes() > 0 ? btnRefreshDiam->wakeIn(secondsToSee)
-                             : btnRefreshDiam->wakeForNewTapsIn(secondsToSee);
+                             : btnRefreshDiam->wakeForNewTapsIn(secondsToSeePrice);
 }
 
 void ChoicePanel::showPrice(Button& button, int price) {
@@ -173,8 +173,9 @@ void ChoicePanel::OnRefresh() {
     if (isDecided) return;
     if (deck.freeRefreshes() > 0) return DoRefresh();
     const int price = refreshPrice(), left = ItemMng::ItemCount(items::diamonds) - price;
-    if (left < 0 || left >= price) return payForOthers();
-    // His last ones are not for a stray tap.
+    const bool isUsedToIt = PoolMng::GetGameCtrl()->choices.hasPaidForOthers;
+    if (left < 0 || (left >= price && isUsedToIt)) return payForOthers();
+    // The first and the last ones are not for a stray tap.
     open(panels::spending, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
          rewards::text(rewards::Item, {items::diamonds, price}), {this, [this] { payForOthers(); }});
 }
@@ -183,6 +184,7 @@ void ChoicePanel::payForOthers() {
     const int price = refreshPrice();
     if (isDecided || !ItemMng::CheckItem(items::diamonds, price, true)) return;
     ItemMng::AddItem(items::diamonds, -price, deck.refreshSource, true);
+    PoolMng::GetGameCtrl()->choices.hasPaidForOthers = true;
     DoRefresh();
 }
 
