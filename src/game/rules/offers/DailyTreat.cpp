@@ -20,8 +20,10 @@ bool DailyTreat::takeFree() const {
     return true;
 }
 
+// Also when the clock has been moved meanwhile, and nobody knows the time: he has watched it.
 bool DailyTreat::takeForAdvert() const {
-    if (isFree() || advertsLeft() == 0 || opensAt() > TimeMng::Now()) return false;
+    const bool isTooEarly = TimeMng::Now() > 0 && opensAt() > TimeMng::Now();
+    if (isFree() || advertsLeft() == 0 || isTooEarly) return false;
     SettingMng::Add(takenToday, 1);
     SettingMng::Set(nextAdvert, TimeMng::Now() + Config::AdvertPause);
     return true;
