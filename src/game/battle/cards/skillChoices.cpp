@@ -289,9 +289,11 @@ std::vector<int> drawUpgrades(Known known, int count, Random& chance) {
         drawn.push_back(takeAny(found, chance));
         known.learn(drawn.back());
     }
-    // Nobody has chosen them, so they have to be a prize: where nothing changes the fight, one rises twice.
-    std::vector<int> second =
-        std::ranges::any_of(drawn, changesTheFight) ? std::vector<int>() : upgradesOf(known, true);
+    // Nobody has chosen them, so they have to be a prize: what changes the fight, or one skill that rises
+    // twice.
+    const auto isPrize = [&](int card) { return changesTheFight(card) || goesOnFromHere(card); };
+    std::vector<int> second;
+    if (std::ranges::none_of(drawn, isPrize)) second = upgradesOf(known, true);
     std::erase_if(second, [&](int card) { return !goesOnFromHere(card); });
     drawn.resize(static_cast<std::size_t>(std::max(count, 0)), tea);
     if (!second.empty()) drawn.push_back(second.front());

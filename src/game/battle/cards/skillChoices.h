@@ -46,7 +46,7 @@ std::vector<int> all(const Known& known, const Offer& offer);
 // good for the same thing. `isAllOwned` is set when there is nothing but tea.
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned);
 // Only better levels of what is known, each on top of the one before, and first what changes the fight. Where
-// nothing does, there is one more of them.
+// nothing does, one of them rises twice, even if that makes one more.
 std::vector<int> drawUpgrades(Known known, int count, Random& chance);
 // Whether there is a free slot for all that are new.
 bool hasRoomFor(const Known& known, const std::vector<int>& skills, int slots);

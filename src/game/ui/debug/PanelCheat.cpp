@@ -52,9 +52,13 @@ void drop(BaseGameCtrl& battle, std::initializer_list<int> items) {
     for (const int item : items) battle.DropItem(item, hero->getCenterPos() + away);
 }
 
-// A choice, or a scroll with so many skills.
-void offer(BaseGameCtrl& battle, int what) {
-    battle.choices.showScroll(what, PoolMng::battle.is(Fight::Night));
+// At night there are only towers.
+void offer(BaseGameCtrl& battle) {
+    PoolMng::battle.is(Fight::Night) ? battle.choices.CrystalLevelUp(1, true) : battle.choices.LevelUp(1);
+}
+void offerScroll(BaseGameCtrl& battle) {
+    const int skills = 1 + 2 * BaseGameCtrl::chance().below(3);
+    battle.choices.showScroll(skills, PoolMng::battle.is(Fight::Night));
 }
 
 constexpr struct {
@@ -62,8 +66,8 @@ constexpr struct {
     void (*act)(BaseGameCtrl& battle);
 } battleDeeds[]{
     {"Much ink", [](BaseGameCtrl& battle) { battle.AddItem(items::ink, muchInk); }},
-    {"A choice", [](BaseGameCtrl& battle) { offer(battle, Choices::oneLevel); }},
-    {"A scroll", [](BaseGameCtrl& battle) { offer(battle, 1 + 2 * BaseGameCtrl::chance().below(3)); }},
+    {"A choice", &offer},
+    {"A scroll", &offerScroll},
     {"Drop bomb", [](BaseGameCtrl& battle) { drop(battle, {items::bomb}); }},
     {"Drop scrolls", [](BaseGameCtrl& battle) { drop(battle, {items::skillScroll, items::towerScroll}); }},
     {"Drop overdrive", [](BaseGameCtrl& battle) { drop(battle, {items::towerOverdrive}); }},
