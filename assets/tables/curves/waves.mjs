@@ -39,9 +39,10 @@ const guideWaves = [
 // ---- Night shift: towers alone ----
 
 const shiftStage = level => 8 + 3 * level;  // the first night is open when the Night Shift opens
-const early = { 1: 0.8, 2: 0.62, 3: 0.88 };  // when nobody has built much yet
+// Weaker when nobody has built much yet, and where the hardest bosses come first.
+const eased = { 1: 0.8, 2: 0.62, 3: 0.88, 6: 0.84, 12: 0.92, 18: 0.9 };
 // It counts on towers alone, which grow more slowly than a hero with his whole team, but learn more cards with time.
-const shiftHealth = level => (early[level] ?? 1) * towersAt(shiftStage(level)) * (SHIFT.health + SHIFT.cards * Math.log(level));
+const shiftHealth = level => (eased[level] ?? 1) * towersAt(shiftStage(level)) * (SHIFT.health + SHIFT.cards * Math.log(level));
 
 function shift(level) {
   const stage = stages[shiftStage(level) - 1], region = regionOf(stage.Id);

@@ -76,11 +76,11 @@ void BaseGameCtrl::PickSpecialItem(int itemId) {
     if (isSingular(itemId)) specialDropItemDic[itemId] = 0;
 }
 
+// Not around the hero: at the borders of the land, and while she is down, the player sees another place.
 Physics::Colliders& BaseGameCtrl::GetViewAllEnemies(float radius, bool inTeam1) {
-    const playerCtrl* const hero = GetPlayerCtrl(inTeam1);
-    const Vec2 centre = hero ? hero->getCenterPos() : Vec2{};
-    const Vec2 size = fieldOf(inTeam1).size() + Vec2{radius, radius};
-    Physics::current().overlapBox(centre, size, layers::targets(inTeam1), inView);
+    const Rect field = fieldOf(inTeam1);
+    Physics::current().overlapBox(field.centre(), field.size() + Vec2{radius, radius},
+                                  layers::targets(inTeam1), inView);
     return inView;
 }
 

@@ -70,6 +70,7 @@ private:
     void addSkill(int skillId);
     void InitDragonLoseHp();
 
+    bool isSafe() const;
     void feel(int damage);
     void complain();
     void answerLoss();

@@ -48,19 +48,22 @@ void DragonCtrl::touchedBy(const Collider& other) {
 }
 
 void DragonCtrl::addHp(float hp, int damageSource, bool, int) {
-    if (hp < 0.0f) {
-        const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-        if (InvincibleTimes > 0.0f || (battle && battle->isEnding())) return;
-        hp *= leftOfShots;
-    }
+    if (hp < 0.0f) hp *= leftOfShots;
     const bool isHealing =
         damageSource == damageSources::dragonGems || damageSource == damageSources::tower(2);
     EnterAddHp(isHealing ? hp : hp * skill4per);
 }
 
+// Once the end is certain, nothing that is still under way may change it.
+bool DragonCtrl::isSafe() const {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    return InvincibleTimes > 0.0f || (battle && battle->isEnding());
+}
+
 void DragonCtrl::EnterAddHp(float hp) {
     if (curHp <= 0.0f || hp == 0.0f || CheatSwitches::isOn(CheatSwitches::lockDragonHp)) return;
     const bool isHit = hp < 0.0f;
+    if (isHit && isSafe()) return;
     if (isHit && m_DmgReduc > 0.0f) {
         hp += m_DmgReduc;
         if (hp >= 0.0f) hp = -1.0f;  // something always gets through

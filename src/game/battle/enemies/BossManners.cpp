@@ -110,7 +110,7 @@ Routine BossManners::strike(Ref<DragonCtrl> dragon) {
     co_await waitSeconds(gathers);
     if (enemy->IsDead || enemy->isHeld() || !dragon) co_return;
     SpawnSkill<Particles>(dust, target, 0.0f, reach / dustReach);
-    if (dragon->InvincibleTimes <= 0.0f) dragon->EnterAddHp(-weight * enemy->Atk);
+    dragon->EnterAddHp(-weight * enemy->Atk);
     playerCtrl* const hero = enemy->foe();
     const bool isHit = hero && hero->object().isActive() && distance(hero->position(), target) <= reach;
     if (isHit) Strike{.damage = enemy->Atk, .source = damageSources::monster(enemy->m_EnemyId)}.hit(*hero);

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Body.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/shots/bounce.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 
@@ -11,14 +12,13 @@ void BouncingShot::fly(Vec2 direction, float speed, float seconds) {
     m_Direction = direction.normalised();
     m_MoveSpeed = speed;
     m_Duration = seconds;
-    sides = {};
 }
 
 void BouncingShot::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying()) return;
     m_Duration -= seconds;
     if (m_Duration <= 0.0f) return PoolMng::Instance().Despawn(object());
-    if (bounces) sides.turn(position(), field(), m_Direction);
+    if (bounces) bounce(position(), field(), m_Direction);
     body->setVelocity(m_Direction * m_MoveSpeed);
 }
 

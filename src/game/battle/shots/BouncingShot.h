@@ -1,6 +1,5 @@
 #pragma once
 #include "game/battle/DamageSource.h"
-#include "game/battle/shots/Bounce.h"
 
 class Body;
 
@@ -19,6 +18,5 @@ protected:
     bool bounces = true;
 
 private:
-    Bounce sides;
     Body* body = nullptr;
 };

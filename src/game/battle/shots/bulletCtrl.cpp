@@ -4,6 +4,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/battle/shots/bounce.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 
@@ -39,7 +40,6 @@ void bulletCtrl::SetReturn(float speed) {
 void bulletCtrl::SetBounce(float seconds) {
     plan.m_BounceRect = true;
     plan.m_Duration = seconds;
-    sides = {};
 }
 
 void bulletCtrl::SetTracePlayer(float seconds, float degrees, float interval) {
@@ -64,7 +64,7 @@ void bulletCtrl::onPhysicsStep(float seconds) {
     if (plan.m_GemCanSubRadius > 0.0f) tellAtBorder();
     if (plan.m_BounceRect) {
         if (isOver(seconds)) return end();
-        bounce();
+        if (bounce(position(), field(), m_Direction)) pointAhead();
     }
     body->setVelocity(m_Direction * m_MoveSpeed);
 }
@@ -111,10 +111,6 @@ void bulletCtrl::turnBack() {
     plan.m_ReturnSpeed = -plan.m_ReturnSpeed;
     pointAhead();
     object().setScale(object().scale() * Vec2{1.0f, -1.0f});  // what had its feet below keeps them there
-}
-
-void bulletCtrl::bounce() {
-    if (sides.turn(position(), field(), m_Direction)) pointAhead();
 }
 
 void bulletCtrl::tellAtBorder() {

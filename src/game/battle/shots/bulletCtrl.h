@@ -2,7 +2,6 @@
 
 #include "engine/object/OwnedCall.h"
 #include "game/battle/DamageSource.h"
-#include "game/battle/shots/Bounce.h"
 
 class Body;
 class enemyCtrl;
@@ -88,7 +87,6 @@ private:
     bool isOver(float seconds);  // its time to bounce
     void trace(float seconds);
     void turnBack();
-    void bounce();
     void tellAtBorder();
     void pointAhead();
     void end();  // by range, time or its last hit: what it leaves behind, then the pool
@@ -107,6 +105,5 @@ private:
 
     Vec2 m_OriginPos;
     float m_ExistTime = 0.0f;
-    Bounce sides;
     Body* body = nullptr;
 };

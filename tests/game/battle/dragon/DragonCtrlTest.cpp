@@ -66,6 +66,13 @@ TEST_F(DragonCtrlTest, SpitsAtWhoeverIsNearestAndHitsAllAround) {
     EXPECT_EQ(jar.state(), EnemyAnimatorState::Run) << "it still stands";
 }
 
+TEST_F(DragonCtrlTest, CannotFallOnceTheBattleIsWon) {
+    DragonCtrl& dragon = guard();
+    GameCtrl::Instance->WaitToEnd();
+    dragon.EnterAddHp(-1e9f);  // the blow of a boss who had raised his hand before
+    EXPECT_EQ(dragon.curHp, dragon.maxHp);
+}
+
 TEST_F(DragonCtrlTest, TakesLessOfShotsThanOfTouches) {
     const struct {
         bool hasGem;

@@ -276,6 +276,18 @@ TEST_F(enemyCtrlTest, BeginsAnewWithinTheStepInWhichItWentBack) {
     EXPECT_EQ(enemy.state(), EnemyAnimatorState::Run);
 }
 
+// There the view ends before its middle is where the hero stands.
+TEST_F(enemyCtrlTest, IsReachedByABombWhereverItIsSeen) {
+    beginEmpty();
+    playerCtrl::Instance->setPosition({-100.0f, 0.0f});
+    world.run(2.0f);
+    enemyCtrl& enemy = stand(grumbler, 10.0f);
+    enemy.setPosition(BaseGameCtrl::viewRect().at({0.95f, 0.5f}));
+    world.run(World::stepSeconds);
+    battle().BombAllEnemies(0.0f);
+    EXPECT_TRUE(enemy.IsDead);
+}
+
 TEST_F(enemyCtrlTest, DiesByTheHundredInOneStep) {
     beginEmpty();
     playerCtrl::Instance->setPosition({10.0f, 0.0f});  // where he picks up nothing

@@ -3,12 +3,16 @@
 #include "../BattleTest.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/shots/BounceBullet.h"
+#include "game/battle/shots/KnifeCtrl.h"
+#include "game/battle/shots/MagicBallCtrl.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
 #include "game/core/PoolMng.h"
 
 namespace {
 constexpr int target = 1;
 constexpr int arrow = 132, bouncing = 131, puddle = 125;  // effects
+constexpr int paperBall = 12, ballHit = 15, lastingKnife = 43;
+constexpr int endlessKnife = 83;  // skill
 constexpr int source = 1;
 
 class bulletCtrlTest : public BattleTest {
@@ -145,6 +149,31 @@ TEST_F(bulletCtrlTest, StaysWithinTheViewWhenItBounces) {
         world.run(0.5f);
         EXPECT_TRUE(BaseGameCtrl::viewRect().contains(sweet.position())) << i;
     }
+}
+
+// A monster turns it, too: then it comes to the same side of the view twice in a row.
+TEST_F(bulletCtrlTest, ABallBetweenAMonsterAndTheBorderStaysInTheView) {
+    beginQuiet();
+    const Rect& view = BaseGameCtrl::viewRect();
+    stand(view.max.x - 3.0f, 1e6f);
+    MagicBallCtrl& ball = take<MagicBallCtrl>(paperBall, {view.max.x - 1.5f, 5.4f});
+    ball.fire(true, {1.0f, 0.0f}, 10.0f, 9.0f, 9.0f, ballHit);
+    for (int i = 0; i < 16; ++i) {
+        world.run(0.5f);
+        EXPECT_TRUE(view.contains(ball.position())) << i;
+    }
+}
+
+TEST_F(bulletCtrlTest, ALastingKnifeKeepsUpWithTheHero) {
+    beginEmpty();
+    playerCtrl& hero = *playerCtrl::Instance;
+    KnifeCtrl& knife = take<KnifeCtrl>(lastingKnife, hero.position());
+    knife.fire(true, {-0.05f, 1.0f}, endlessKnife);
+    for (int i = 0; i < 300; ++i) {
+        hero.setPosition(hero.position() + Vec2{0.08f, 0.0f});
+        world.run(World::stepSeconds);
+    }
+    EXPECT_GT(knife.position().x, BaseGameCtrl::viewRect().min.x - 0.5f);
 }
 
 TEST_F(bulletCtrlTest, EndsWhenATowerGivesItNoSpeed) {
