@@ -55,7 +55,7 @@ void Choices::showSkillPanelCheck() {
 
 bool Choices::isTimeToAsk() const {
     const double played = World::current().seconds() - lastPause;
-    if (played <= 0.0) return true;  // it still goes on
+    if (played <= 0.0) return inPause < mostInPause;  // it still goes on
     constexpr int early = 4;
     const Suspense* const suspense = battle.find<Suspense>();
     return played >= (pauses < early ? shareOfFirst : 1.0f) * breath * battle.mTimesScale &&
@@ -96,9 +96,11 @@ Routine Choices::bringNext() {
 bool Choices::takeNextLevel(bool isForTowers) {
     std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
     const bool isNext = !queue.empty() && queue.front() == oneLevel && !comesByItself(isForTowers) &&
-                        !(isForTowers && isDue(false));
-    if (isNext) queue.pop_front();
-    return isNext;
+                        !(isForTowers && isDue(false)) && inPause < mostInPause;
+    if (!isNext) return false;
+    queue.pop_front();
+    ++inPause;
+    return true;
 }
 
 void Choices::offerSkill() {
@@ -166,7 +168,11 @@ OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
 void Choices::notePause() {
     constexpr double samePause = 2.0;
     const double now = World::current().seconds();
-    if (now - std::exchange(lastPause, now) > samePause) ++pauses;
+    if (now - std::exchange(lastPause, now) > samePause) {
+        ++pauses;
+        inPause = 0;
+    }
+    ++inPause;
 }
 
 void Choices::goOn() {

@@ -32,7 +32,7 @@ bool opensOrCloses(const Animator& animator) {
 // Who steers looks at the field. Whatever comes up below his thumb hears only what he does once he could have
 // seen it; a finger that is down already belongs to the joystick.
 void giveSteererTimeToLook() {
-    constexpr float seconds = 0.5f;
+    constexpr float seconds = 0.8f;
     if (findInScene<Joystick>()) Pointers::current().rest(seconds);
 }
 

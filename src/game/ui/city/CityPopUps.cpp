@@ -223,7 +223,7 @@ bool isStagePackDue() {
 // battle, before the player can begin anything, or stays behind its door.
 bool openOffer() {
     const bool hasPlayed = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
-    if (std::exchange(shown().offers, true) || !hasPlayed || shown().isReading ||
+    if (std::exchange(shown().offers, true) || !hasPlayed || isFromRoad() || shown().isReading ||
         !runningOffers::mayOpenByItself())
         return false;
     return offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||

@@ -129,13 +129,12 @@ TEST_F(BattleScreen, GathersCardsForOnePauseAfterSomeTimeOfPlay) {
     battle->choices.LevelUp(1);
     choose(panels::skillChoice);
     ASSERT_TRUE(BaseGameCtrl::isPlaying());
-    battle->choices.LevelUp(2);
+    battle->choices.LevelUp(1);
     battle->choices.CrystalLevelUp(1, true);
     world.run(breath - 1.0f);
     EXPECT_FALSE(panel(panels::skillChoice)) << "seconds count as the player feels them";
     world.run(1.0f);
-    for (const std::string_view name :
-         {panels::skillChoice.name, panels::skillChoice.name, panels::towerSkillChoice.name})
+    for (const std::string_view name : {panels::skillChoice.name, panels::towerSkillChoice.name})
         choose(name);
     EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
