@@ -1,6 +1,8 @@
 #include "BattleTest.h"
 #include "game/battle/enemies/GemMineCtrl.h"
 #include "game/battle/enemies/MidBossCtrl.h"
+#include "game/battle/layers.h"
+#include "game/battle/stage/Enemies.h"
 #include "game/core/names/settings/flags.h"
 #include "game/player/SettingMng.h"
 
@@ -63,7 +65,10 @@ TEST_F(StageRuleTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
     world.run(1.0f);
     EXPECT_EQ(boss->position(), bed);
     EXPECT_FALSE(boss->IsDead);
+    const auto isAimedAt = [&] { return !Enemies::within(bed, 1.0f, layers::enemys).isEmpty(); };
+    EXPECT_FALSE(isAimedAt()) << "shots at him would do nothing";
     visit(bed + Vec2{2.0f, 0.0f});
+    EXPECT_TRUE(isAimedAt());
     const int before = battle.drops->childCount();
     boss->addHp(-1e9f);
     EXPECT_EQ(battle.drops->childCount(), before + 2);

@@ -7,6 +7,7 @@
 void SleepingEnemy::sleep(float range) {
     activeRange = range;
     SetAnimatorState(EnemyAnimatorState::Idle);
+    SetSimulated(false);  // nobody wastes shots on it
     lingdi = PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("grassRing"), position(), 0.0f,
                                        PoolMng::battle.bullets);
     if (lingdi) lingdi->setScale(range);
@@ -20,6 +21,7 @@ bool SleepingEnemy::isAwake() {
     if (!isVisited) return false;
     activeRange = 0.0f;
     SetAnimatorState(EnemyAnimatorState::Run);
+    SetSimulated(true);
     if (lingdi) PoolMng::Instance().Despawn(*lingdi);
     return true;
 }
