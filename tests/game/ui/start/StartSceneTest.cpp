@@ -67,7 +67,7 @@ protected:
             return seen(name) && !GameMng::IsShowingLoading() && !Pictures::current().isLoading();
         };
         if (!playUntil(isFree)) return false;
-        world.run(0.7f);  // panels pop up and hear no finger at once, and scenes ask their server
+        world.run(1.0f);  // panels pop up and hear no finger at once, and scenes ask their server
         if (!playUntil(isFree)) return false;
         const Vec2 place = seen(name)->find<UiRect>()->centre();
         Input::current().press(place);
