@@ -4,6 +4,8 @@
 #include "game/battle/shots/KnifeCtrl.h"
 #include "game/battle/zones/CircleDamageZoneCrtl.h"
 #include "game/battle/zones/GemCollide.h"
+#include "game/battle/zones/damageZoneCtrl.h"
+#include "game/core/PoolMng.h"
 
 using HeroSkillsTest = BattleTest;
 
@@ -30,6 +32,22 @@ TEST_F(HeroSkillsTest, HurtWhoComesNear) {
         }
         EXPECT_TRUE(isAnyHurt) << skill;
     }
+}
+
+TEST_F(HeroSkillsTest, BottlesHurtWithinTheCircleToo) {
+    GameCtrl& battle = beginEmpty();
+    playerCtrl& hero = *playerCtrl::Instance;
+    hero.addSkill(50);
+    enemyCtrl& enemy = call(battle, {.enemyId = 1});
+    enemy.maxHp = enemy.curHp = 1e6f;
+    enemy.SetStop(9.0f);
+    enemy.setPosition(hero.position() + Vec2{1.0f, 0.0f});
+    world.run(0.1f);
+    constexpr int puddle = 9, bottles = 3, circle = 8;
+    damageZoneCtrl* const ink = SpawnSkill<damageZoneCtrl>(puddle, enemy.position());
+    ink->init(true, {.damage = 1.0f, .source = bottles}, 3.0f);
+    world.run(2.0f);
+    for (const int skill : {bottles, circle}) EXPECT_GT(hero.typeDamage[skill], 0.0) << skill;
 }
 
 TEST_F(HeroSkillsTest, AreLearnedWhileTheHeroIsDown) {

@@ -1,6 +1,7 @@
 #include "game/battle/zones/damageZoneCtrl.h"
 
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/zones/CircleExplode.h"
 #include "game/core/PoolMng.h"
 
@@ -22,7 +23,9 @@ void damageZoneCtrl::init(bool isOurs, const Strike& does, float seconds) {
 }
 
 void damageZoneCtrl::touch(LivingObject& victim) {
-    if (!isDue(victim.m_LastCircleDamgeCd, spareSeconds)) return;
+    // Wren's circle has another pause for monsters, or her bottles would do nothing within it.
+    enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(&victim);
+    if (!isDue(enemy ? enemy->pauses.m_LastPosionDamageCd : victim.m_LastCircleDamgeCd, spareSeconds)) return;
     const Vec2 place = victim.getCenterPos();
     strike.hit(victim);
     const bool bursts = explodeDamage > 0.0f && victim.curHp <= 0.0f;
