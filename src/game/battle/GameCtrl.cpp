@@ -42,8 +42,6 @@ COMPONENT(GameCtrl);
 namespace {
 constexpr int warningSeconds = 5;  // before a boss or a huge wave
 constexpr float recordSeconds = 10.0f;
-constexpr int lastLesson = 3;  // until then each card is news, and comes soon
-constexpr float beginnersBreath = 16.0f;
 
 // Around the dragon, furthest from all grounds that are there.
 Vec2 roomiestPlace(const std::vector<Vec2>& grounds) {
@@ -119,7 +117,6 @@ void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     prepareDragon();
     bringPet(row, isResumed);
     if (!row.Rain.empty()) object().add<OddRain>().init(row.Rain);
-    if (isMainNotPassed && row.Order <= lastLesson) choices.breath = beginnersBreath;
     if (isResumed) return;
     object().add<StageRule>().init(row.MadRule);
     speakAtTheStart();

@@ -56,10 +56,8 @@ void Choices::showSkillPanelCheck() {
 bool Choices::isTimeToAsk() const {
     const double played = World::current().seconds() - lastPause;
     if (played <= 0.0) return inPause < mostInPause;  // it still goes on
-    constexpr int early = 4;
     const Suspense* const suspense = battle.find<Suspense>();
-    return played >= (pauses < early ? shareOfFirst : 1.0f) * breath * battle.mTimesScale &&
-           !(suspense && suspense->isOn());
+    return played >= breath * battle.mTimesScale && !(suspense && suspense->isOn());
 }
 
 bool Choices::comesByItself(bool isForTowers) const {
@@ -168,10 +166,7 @@ OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
 void Choices::notePause() {
     constexpr double samePause = 2.0;
     const double now = World::current().seconds();
-    if (now - std::exchange(lastPause, now) > samePause) {
-        ++pauses;
-        inPause = 0;
-    }
+    if (now - std::exchange(lastPause, now) > samePause) inPause = 0;
     ++inPause;
 }
 

@@ -10,8 +10,8 @@
 
 class BaseGameCtrl;
 
-// Each level and each scroll of a battle brings cards to choose from. They gather until the player has fought
-// for a while and can take his eyes off the field. Then play stands for one or two of them.
+// Each level and each scroll of a battle brings cards to choose from. They come at once, unless the player
+// has just chosen or can't take his eyes off the field. Then play stands for one or two of them.
 class Choices {
 public:
     explicit Choices(BaseGameCtrl& of) : battle(of) {}
@@ -23,8 +23,7 @@ public:
     static constexpr int oneLevel = -1;  // in a queue; other numbers are scrolls with so many skills
     std::deque<int> skillUpgradeQuene;
     std::deque<int> towerSkillUpgradeQuene;
-    float breath = 16.0f;  // seconds between two pauses, as the player feels them: he may play faster
-    static constexpr float shareOfFirst = 0.6f;  // with the first cards she learns to fight
+    float breath = 5.0f;  // seconds between two pauses, as the player feels them: he may play faster
 
     void LevelUp(int lv);
     void CrystalLevelUp(int lv, bool check);
@@ -92,6 +91,6 @@ private:
     BaseGameCtrl& battle;
     bool isNobodyThere = false;
     static constexpr int mostInPause = 2;  // who gets a pile reads none of it
-    int pauses = 0, inPause = 0;
+    int inPause = 0;
     double lastPause = -1e9;  // second of the world, which stands meanwhile
 };

@@ -124,7 +124,7 @@ TEST_F(BattleScreen, GathersCardsForOnePauseAfterSomeTimeOfPlay) {
             EXPECT_FALSE(BaseGameCtrl::isPlaying() && !battle->choices.towerSkillUpgradeQuene.empty());
         }
     };
-    battle->choices.breath = breath / Choices::shareOfFirst;
+    battle->choices.breath = breath;
     battle->mTimesScale = speed;
     battle->choices.LevelUp(1);
     choose(panels::skillChoice);
