@@ -76,7 +76,7 @@ export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, el
 // ---- Levels within a battle ----
 // The first card after 12 s, the second after 20 s, then one for Wren about every 25 s. Letters come evenly, so her levels don't
 // ask for more and more.
-export const experience = level => [6, 20][level - 1] ?? (level < 10 ? 125 : 130);
+export const experience = level => [6, 20][level - 1] ?? (level < 10 ? 110 : 130);
 export const ink = level => level === 1 ? 9 : 9 + 9 * level;  // the first tower soon stands
 export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs more from the fourth on, but lets the player choose
 
