@@ -35,7 +35,7 @@ void press(const char* button) {
 }
 }  // namespace
 
-TOUR_STOP("battle-screen", 430, 5.5f) {
+TOUR_STOP("battle-screen", 430, 8.6f) {
     CacheUserData::UpdateGameData("");  // from its beginning
     chosenFight = Fight::at(6);
     BaseGameCtrl::nextChance = Random(7);
@@ -115,7 +115,7 @@ TOUR_STOP("battle-paused-towers", 441, 0.6f) {
     pause.descendant("btnTower")->find<Toggle>()->setOn(true);
     pause.descendant("btn")->find<Button>()->click();
 }
-TOUR_STOP("battle-statistics", 442, 0.6f) { press("btnStatistics"); }
+TOUR_STOP("battle-statistics", 442, 1.0f) { press("btnStatistics"); }
 TOUR_STOP("battle-hero-down", 443, 2.5f) {
     goOn();
     playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f, damageSources::monster(bat));
