@@ -2,6 +2,8 @@
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#include <memory>
+#include <optional>
 #include <random>
 #include <string_view>
 #include <utility>
@@ -14,6 +16,7 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/trial/Film.h"
 #include "game/battle/trial/StageRun.h"
 #include "game/battle/trial/tryOut.h"
 #include "game/configdb/ExcelDB.h"
@@ -43,22 +46,33 @@ int tour(const std::string& folder, std::string_view name, std::string_view shap
     return app && Tour::walk(*app, folder, name) == 0 ? 0 : 1;
 }
 
-int playStage(std::string_view stage, std::string_view mode, std::string_view seed) {
+// With pictures it needs somebody who draws them.
+int playStage(std::string_view stage, std::string_view mode, std::string_view seed,
+              const std::string& pictures) {
     const BattleKind* const kind = mode.empty() ? &BattleKind::road : BattleKind::find(mode);
     if (!kind) {
         std::fprintf(stderr, "There is no mode %s.\n", std::string(mode).c_str());
         return 2;
     }
-    Settings::put("server.address", "local");  // nobody has logged in
     const TemporaryFolder folder;
-    App::useFolders(folder.path());
+    const Screen screen;
+    std::unique_ptr<App> app;
+    std::unique_ptr<World> world;
+    if (pictures.empty()) {
+        App::useFolders(folder.path());
+        world = std::make_unique<World>();
+    } else if (!(app = App::start({&screen, folder.path("player"), false}))) {
+        return 1;
+    }
+    Settings::put("server.address", "local");  // nobody has logged in
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
-    const World world;
     StageRun run;
     run.kind = kind;
     run.stage = parseInt(stage).value_or(1);
     run.seed = static_cast<std::uint64_t>(parseLong(seed).value_or(1));
     comeTo(kind->placeOnRoad(run.stage));
+    std::optional<Film> film;
+    if (app) run.watch = [&film = film.emplace(*app, pictures)](float seconds) { film.watch(seconds); };
     run.play();
     const char* const end = !run.isWon ? "still going on" : *run.isWon ? "won" : "lost";
     std::printf("stage %d %s after %.0f s; a step took %.2f ms, at worst %.1f ms, with up to %d monsters\n",
@@ -127,7 +141,7 @@ int main(int count, char** arguments) {
     if (const std::string_view folder = wish("--tour"); !folder.empty())
         return tour(std::string(folder), wish("--only"), wish("--shape"));
     if (const std::string_view stage = wish("--stage"); !stage.empty())
-        return playStage(stage, wish("--mode"), wish("--seed"));
+        return playStage(stage, wish("--mode"), wish("--seed"), std::string(wish("--pictures")));
     if (const std::string_view skill = wish("--skill"); !skill.empty()) return show(trySkill, skill);
     if (const std::string_view monster = wish("--monster"); !monster.empty())
         return show(tryMonster, monster);

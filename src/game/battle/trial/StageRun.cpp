@@ -71,6 +71,7 @@ void StageRun::play() {
 void StageRun::playToTheEnd(const BaseGameCtrl& battle) {
     Onlooker onlooker;
     while (!isWon && static_cast<float>(steps) * World::stepSeconds < mostSeconds) {
+        if (watch) watch(static_cast<float>(steps) * World::stepSeconds);
         const double taken = millisecondsOfStep();
         ++steps;
         milliseconds += taken;

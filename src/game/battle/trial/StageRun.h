@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <optional>
 
 #include "game/battle/trial/AutoPilot.h"
@@ -15,8 +16,9 @@ struct StageRun {
     int stage = 1;  // its number
     std::uint64_t seed = 1;
     AutoPilot::Care care = AutoPilot::Care::Careful;
-    bool isPlanning = true;      // else he takes any card
-    float mostSeconds = 600.0f;  // of play
+    bool isPlanning = true;                    // else he takes any card
+    float mostSeconds = 600.0f;                // of play
+    std::function<void(float seconds)> watch;  // before each step; may be none
 
     // ---- how it went ----
     std::optional<bool> isWon;  // none: it was still going on
