@@ -32,6 +32,7 @@ struct DropWay {
     bool isScattered = false;  // to a random side instead of away from the hero
     bool isFromElite = false;
     bool liesThere = false;  // already: it comes out of a record
+    int heap = 1;            // so many of them
 };
 
 // What all kinds of battle have in common. Whoever takes part finds the running one with PoolMng::GetGameCtrl
