@@ -146,7 +146,7 @@ float patience(int setting, int stat = -1) {
 
 // Of a high slot he raises several levels at once, as each adds less to what it has.
 void offerGear(std::vector<Purchase>& offers) {
-    constexpr int levelsToNotice = 33;
+    constexpr int levelsToNotice = 20;
     const auto priceAt = [](int level) {
         const EquipLevelUpTable* const row = ExcelDB::Instance().EquipLevelUpTable(level);
         return row ? row->Gold : 0;
@@ -158,7 +158,7 @@ void offerGear(std::vector<Purchase>& offers) {
         const EquipManager::Raise raise =
             worn ? EquipManager::nextRaise(*worn, levels) : EquipManager::Raise();
         if (EquipManager::canPay(slot, raise))
-            offers.push_back({wait * dueAt(raise.gold, priceAt, {1, 15, 30}),
+            offers.push_back({wait * dueAt(raise.gold, priceAt, {1, 8, 15}),
                               [=] { return EquipManager::buy(slot, raise); }});
     }
 }

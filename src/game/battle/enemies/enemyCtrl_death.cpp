@@ -88,6 +88,7 @@ void enemyCtrl::SetAnimatorState(EnemyAnimatorState state) {
     if (m_State == EnemyAnimatorState::Death || m_State == state) return;
     m_State = state;
     if (animator) {
+        animator->dropTriggers();  // a butt or a blow would cut its clip short, whose end nobody would tell
         animator->setInt("State", static_cast<int>(state));
     } else if (state == EnemyAnimatorState::Death) {
         AfterDispear();

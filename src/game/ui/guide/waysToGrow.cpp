@@ -177,16 +177,8 @@ std::string adviceFor(Companion companion, int what) {
     return LocalLanguage::GetTipsFormat(tips::valueOf, companion.name(), LocalLanguage::GetTips(what));
 }
 
-// What its next star gives Wren.
 WayToGrow weighed(WayToGrow way, Companion companion) {
-    AttributeSet change;
-    const int star = companion.star();
-    for (const auto& [gifts, sign] : {std::pair{companion.gifts(star + 1), 1.0f},
-                                      {star > 0 ? companion.gifts(star) : std::string(), -1.0f}}) {
-        for (const std::vector<double>& gift : numberRows(gifts, 2))
-            change.add(static_cast<int>(gift[0]), sign * static_cast<float>(gift[1]));
-    }
-    weigh(way, change);
+    weigh(way, companion.changeByStar());
     return way;
 }
 
