@@ -21,6 +21,8 @@
 #include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/panels/stages.h"
@@ -137,7 +139,8 @@ WayToGrow tallerTower() {
                             fire(events::growthShown, features::towers);
                             fire(events::towerTouched, id);
                         },
-                        "Panel_Building/btnUpgrade", gainOf(attributes::attack, more),
+                        "Panel_Building/btnUpgrade",
+                        gainOf(attributes::attack, more),
                         worthOfTower * std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f)),
                         {{items::gold, TowerMng::priceOfLevel(tower).value_or(0)}}});
     }
@@ -165,7 +168,8 @@ WayToGrow newTech() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::towerTech)) return {};
     for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
         if (TowerMng::CanUpgradeTowerTech(tech.Id))
-            return {LocalLanguage::GetTips(tips::techCanGrow), AssetMng::LoadIcon(tech.Icon, icons::tech),
+            return {LocalLanguage::GetTips(tips::techCanGrow),
+                    AssetMng::LoadIcon(tech.Icon, icons::tech),
                     &events::showBuildings,
                     [id = tech.Id] {
                         fire(events::growthShown, features::towerTech);
