@@ -55,8 +55,8 @@ TeamFacts factsOf(arenaTeam::Kind kind, int id) {
     }
     const int reached = arenaTeam::reached(id);
     if (const PassiveSkillTable* const row = tables.PassiveSkillTable(reached))
-        return {AssetMng::LoadSkillIcon(reached), row->Name,
-                withNumber(reached, row->Des) + whatItRaises(id), 0, skillLooks::skill(reached).quality};
+        return {AssetMng::LoadSkillIcon(reached), row->Name, withNumber(reached, row->Des) + whatItRaises(id),
+                0, skillLooks::skill(reached).quality};
     const SkillTable* const row = tables.SkillTable(reached);
     if (!row) return {};
     return {AssetMng::LoadSkillIcon(reached), row->Name, withNumber(reached, row->Des), row->Level,
