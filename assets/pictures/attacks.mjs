@@ -2,7 +2,7 @@
 // pieces of what happens when it hits. All of it points to the right. Whatever a clip or a shot shows is named as there.
 import { oval, picture, place } from './draw/base.mjs';
 import { answer, bun, friendShots, skills, towerShots } from './draw/attacks.mjs';
-import { hostileShot, puddleParts, states, warning } from './draw/danger.mjs';
+import { hostileShot, inkParts, puddleParts, states, warning } from './draw/danger.mjs';
 import { pieces } from './draw/moments.mjs';
 
 // A field of 750 units is 9.7 wide in the game, where a picture of 100 is 1.
@@ -44,7 +44,7 @@ const hostile = {
 };
 const turned = { drop: -90, feather: 135 };
 
-const [hotWord] = friendShots, puddle = [74, '#D8D8D8', true, 5, 0.8];
+const [hotWord] = friendShots, puddle = puddleParts(74, '#D8D8D8', 5, 0.8), ink = inkParts(74);
 
 // What the clips in animations/moments show.
 const moments = 'steel venom arcane storm frost fire flash spark cloudlet burst rays eggshell draft shard dome flames column coin abc page halfPage fullPage ring coldRing dustRing greenRing heal flake star'.split(' ');
@@ -55,8 +55,9 @@ export const pictures = [
   moments.map(name => piece(`moments/${name}`, pieces[name](), 1, name === 'rays' ? 0.5 : 1)),
   ['frozen', 'stunned', 'slowed', 'wrapped', 'promoted'].map(name => piece(`states/${name}`, states[name].over(), figureHigh)), piece('states/slowed-ground', states.slowed.under(), figureHigh),
   Object.entries(hostile).map(([name, sign]) => piece(`hostile/${name}`, hostileShot(`noto:${sign}`, 15, turned[name]), 1, 0.75)),
-  piece('puddle', puddleParts(...puddle).body, 1, 0.75), piece('puddle/danger', puddleParts(...puddle).rim, 1, 0.75), piece('puddle/calm', puddleParts(74, '#D8D8D8', false, 5, 0.8).rim, 1, 0.75),
+  piece('puddle', puddle.body, 1, 0.75), piece('puddle/danger', puddle.rim, 1, 0.75), piece('puddle/ink', ink.spill, 1, 0.75), piece('puddle/shine', ink.shine, 1, 0.75),
   picture('Assets/attacks/danger/circle.png', 200, 200, warning.circle(97, 0), { margin: 20, detail: 0.75 }),  // it fills from the middle: see Marker
-  // Where Wren is: white between dark lines shows on every ground and between all monsters.
-  piece('place', [oval(0, 2, 80, 32, '#BFF6FF', 'fill-opacity=".5" stroke="#123A6B" stroke-width="15"'), oval(0, 2, 80, 32, 'none', 'stroke="#FFFFFF" stroke-width="8"')]),
+  // Where Wren is: white between dark lines shows on every ground and between all monsters. It turns red when she is about to fall.
+  [['place', '#BFF6FF', '#123A6B', '#FFFFFF'], ['place-faint', '#FF8A94', '#5A0A24', '#FF4258']].map(([name, inside, edge, ring]) =>
+    piece(name, [oval(0, 2, 80, 32, inside, `fill-opacity=".5" stroke="${edge}" stroke-width="15"`), oval(0, 2, 80, 32, 'none', `stroke="${ring}" stroke-width="8"`)])),
 ].flat(2);

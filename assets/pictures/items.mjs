@@ -1,5 +1,5 @@
 // Icons of all things that ItemTable names, without the frame of their quality.
-import { colour, element, family, line, picture, place, sign, towards } from './draw/base.mjs';
+import { colour, element, line, picture, place, sign, towards } from './draw/base.mjs';
 import { companion, pets } from './draw/companions.mjs';
 
 const size = 96;
@@ -27,17 +27,24 @@ const tinted = {
 
 const slots = { weapon: 'bow-and-arrow', glove: 'gloves', ring: 'ring', hat: 'billed-cap', coat: 'coat', boot: 'hiking-boot' };
 
-// Scraps of a letter with one, two and three letters on them. Yellow, and with a dark edge, since some grounds are white paper, too.
+// Scraps of a letter with one, two and three letters on them. They lie around by the dozen, so only a thin edge tells them from pale
+// grounds.
 const letters = [
   'M9 -6a9 10 0 1 0 0 12M9 -9V9', 'M-9 -24V9M-9 -6a9 10 0 1 1 0 12', 'M8 -6a9 10 0 1 0 0 12',
 ];
 function scrap(count) {
-  const wide = 13 + 11 * count, edge = `M${-wide} -26L${wide - 7} -30L${wide} -8L${wide - 4} 27L${4 - wide} 31L${-wide - 3} 6z`;
+  const wide = 14 + 10 * count, edge = `M${-wide} -23L${wide - 6} -27L${wide} -7L${wide - 4} 24L${4 - wide} 28L${-wide - 3} 6z`;
   return [
-    line(edge, 12, '#4A2A86'), family('sign', `<path d="${edge}" fill="#FFE27A"/>`),
-    letters.slice(0, count).map((path, at) => place((at - (count - 1) / 2) * 23, 3, line(path, 5, '#5B3A9E'))),
+    line(edge, 5, '#8A6A4E'), `<path d="${edge}" fill="${['#FFFDF2', '#FFF3C4', '#FFE48A'][count - 1]}"/>`,
+    letters.slice(0, count).map((path, at) => place((at - (count - 1) / 2) * 22, 2, line(path, 6, '#6A4AB0'))),
   ];
 }
+// So many of them that somebody has tied them together.
+const bundle = [
+  place(-4, 8, scrap(3), { turn: -13 }), place(3, 2, scrap(3), { turn: 9 }), place(0, -5, scrap(3)),
+  line('M-1 -33Q3 -4 -1 26', 8, '#4E8F22'), line('M-1 -33Q3 -4 -1 26', 4.5, '#8FDC4A'),
+  line('M0 -8Q-16 -24 -19 -9T0 -5Q15 -24 19 -10T0 -6', 7, '#4E8F22'), line('M0 -8Q-16 -24 -19 -9T0 -5Q15 -24 19 -10T0 -6', 3.6, '#8FDC4A'),
+];
 
 const tag = name => [whole('label'), badge(place(0, 16, companion(name), { scale: 0.36 }))];
 
@@ -47,7 +54,7 @@ export const pictures = [
   Object.entries(tinted).map(([name, [key, tint]]) => item(name, dyed(key, tint))),
   Object.entries(slots).map(([name, key]) => item(`${name}-pattern`, whole('scroll'), badge(sign(`noto:${key}`, 50)))),
   item('masons-plan', dyed('scroll', '#46B6F7'), badge(sign('noto:triangular-ruler', 50))),
-  ['letter', 'word', 'sentence'].map((name, place) => item(name, scrap(place + 1))),
+  ['letter', 'word', 'sentence'].map((name, place) => item(name, scrap(place + 1))), item('bundle', bundle),
   pets.map(name => item(`${name}s-tag`, tag(name))),
   item('attic-box', dyed('package', '#B08A6A'), badge(sign('noto:spider-web', 46))),
   item('jewel-box', dyed('package', '#7FD0F2'), badge(sign('noto:gem-stone', 46))),

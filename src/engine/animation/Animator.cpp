@@ -97,6 +97,12 @@ void Animator::set(Name parameter, Machine::Kind kind, int value) {
     hasNews = true;
 }
 
+void Animator::dropTriggers() {
+    for (std::size_t i = 0; i < values.size(); ++i) {
+        if (family->parameters[i].kind == Machine::Kind::Trigger) values[i] = {};
+    }
+}
+
 void Animator::forgetLastLife() {
     const int now = Living::tagOf(this).life;
     if (std::exchange(life, now) != now) values.assign(values.size(), {});

@@ -17,6 +17,7 @@ public:
     void setBool(Name parameter, bool value) { set(parameter, Machine::Kind::Bool, value); }
     void trigger(Name parameter) { set(parameter, Machine::Kind::Trigger, 1); }
     void resetTrigger(Name parameter) { set(parameter, Machine::Kind::Trigger, 0); }
+    void dropTriggers();  // those that nothing has answered yet
 
     // From a share of its clip, and seen at once. Marks up to there are passed over.
     void play(Name state, float share = 0.0f);

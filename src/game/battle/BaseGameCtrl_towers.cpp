@@ -120,7 +120,9 @@ void BaseGameCtrl::BuildTower(bool inTeam1, int towerIndex, int towerId, int ini
     if (const Ref<Object>* const old = own.buildTowers.find(towerIndex); old && *old)
         PoolMng::Instance().Despawn(**old);
     own.towerIds[towerIndex] = towerId;
-    const Template* const looks = Assets::get<Template>("prefabs/towers/" + TowerMng::GetTowerLook(towerId));
+    const playerCtrl* const owner = GetPlayerCtrl(inTeam1);
+    const std::string look = TowerMng::GetTowerLook(towerId, owner ? owner->uid : 0);
+    const Template* const looks = Assets::get<Template>("prefabs/towers/" + look);
     Object* const made =
         PoolMng::Instance().Spawn(looks, TowerGroundPosition(towerIndex, inTeam1), 0.0f, towers);
     TowerCtrl* const tower = made ? made->find<TowerCtrl>() : nullptr;

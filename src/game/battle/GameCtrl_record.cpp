@@ -97,8 +97,7 @@ void GameCtrl::record(JsonRecord& now) const {
     now.lyingItems.clear();
     for (const Object* object : drops->children()) {
         if (const DropObject* const drop = object->isActive() ? object->find<DropObject>() : nullptr)
-            now.lyingItems.insert(now.lyingItems.end(), static_cast<std::size_t>(drop->heapSize()),
-                                  drop->record());
+            now.lyingItems.push_back(drop->record());
     }
     now.skillUpgradeQuene.assign(choices.skillUpgradeQuene.begin(), choices.skillUpgradeQuene.end());
     now.towerSkillUpgradeQuene.assign(choices.towerSkillUpgradeQuene.begin(),
@@ -150,7 +149,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     for (const LyingItem& item : record.lyingItems)
         if (ExcelDB::Instance().ItemTable(item.ItemId))
             DropItem(item.ItemId, {item.X, item.Y}, item.Count,
-                     {.isFromElite = item.isFromElite, .liesThere = true});
+                     {.isFromElite = item.isFromElite, .liesThere = true, .heap = std::max(item.Heap, 1)});
     const auto isOver = [this](int second) { return second < gameTimeInt; };
     std::erase_if(m_BossTime, isOver);
     std::erase_if(m_ScaleTime, isOver);

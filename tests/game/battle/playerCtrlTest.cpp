@@ -122,16 +122,19 @@ TEST_F(playerCtrlTest, LeavesRoomForANewMagpieWhenHeFallsBeforeTheOldOneArrives)
 
 TEST_F(playerCtrlTest, LearnsAsMuchFromAHeapOfLettersAsFromEachOfThem) {
     GameCtrl& battle = beginEmpty();
-    for (int i = 0; i < 2; ++i) battle.DropItem(items::smallOrb, {20.0f, 0.0f});
+    int written = 0;
+    for (const int orb : {items::smallOrb, items::largeOrb, items::middleOrb, items::smallOrb}) {
+        battle.DropItem(orb, {20.0f, 0.0f});
+        written += DropObject::orbExperience(orb);
+    }
     battle.DropItem(items::ink, {20.0f, 0.0f});
     world.run(1.0f);
     EXPECT_EQ(battle.drops->childCount(), 2) << "letters in one heap, ink apart";
-    const float before = hero().m_Exp;
+    const float before = hero().m_Exp = -100.0f;  // the next level is far away
     DropObject::pickAll();
     world.run(4.0f);
-    const float each = (1.0f + hero().Attr(attributes::experience)) *
-                       static_cast<float>(DropObject::orbExperience(items::smallOrb));
-    EXPECT_FLOAT_EQ(hero().m_Exp - before, 2.0f * each);
+    EXPECT_FLOAT_EQ(hero().m_Exp - before,
+                    (1.0f + hero().Attr(attributes::experience)) * static_cast<float>(written));
 }
 
 TEST_F(playerCtrlTest, CanFetchWhatFallsAtTheBordersOfTheLand) {

@@ -82,12 +82,16 @@ void enemyCtrl::dropLoot() const {
     });
 }
 
-void enemyCtrl::DieAction() { SetAnimatorState(EnemyAnimatorState::Death); }
+void enemyCtrl::DieAction() {
+    SetColorNormal();  // the cloud has its own colours
+    SetAnimatorState(EnemyAnimatorState::Death);
+}
 
 void enemyCtrl::SetAnimatorState(EnemyAnimatorState state) {
     if (m_State == EnemyAnimatorState::Death || m_State == state) return;
     m_State = state;
     if (animator) {
+        animator->dropTriggers();  // a butt or a blow would cut its clip short, whose end nobody would tell
         animator->setInt("State", static_cast<int>(state));
     } else if (state == EnemyAnimatorState::Death) {
         AfterDispear();

@@ -28,12 +28,14 @@ COMPONENT(DropObject);
 
 namespace {
 // ItemTable::Type.
-constexpr int letter = 1, lastAutomatic = 3, scroll = 4, magpie = 5, tea = 6, bombType = 9, overdrive = 16,
-              secondWind = 23;
+constexpr int scroll = 4, magpie = 5, tea = 6, bombType = 9, overdrive = 16, secondWind = 23;
 
 constexpr float jumpHeight = 0.5f, jumpSeconds = 0.5f, jumpWidth = 0.5f;
-constexpr float nextHeap = 1.1f, sameHeap = 0.01f;  // how near to it something must fall to join it
-constexpr float heapGrowth = 0.05f, largestHeap = 1.5f;
+constexpr float nextHeap = 1.6f, sameHeap = 0.01f;  // how near to it something must fall to join it
+constexpr float quietSize = 0.78f;                  // of letters, ink and coins: there are many of them
+constexpr float heapGrowth = 0.04f, largestHeap = 1.4f;
+constexpr int bundle = 5;                               // sentences
+constexpr float thudSize = 1.35f, thudSeconds = 0.07f;  // of a heap that grows
 constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
 constexpr float flyingSpeed = 10.0f;  // units a second
 constexpr float toDragonSeconds = 0.3f;
@@ -75,18 +77,24 @@ void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
     m_IsEnemyGrade2 = way.isFromElite;
     const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
     m_type = item ? item->Type : 0;
-    heap = 1;
+    heap = way.heap;
+    glow->setActive(!isQuiet());
     showHeap();
     if (way.liesThere) return lie(sameHeap);
-    tween(*this).jumpTo(reachableLanding(from, way), jumpHeight, jumpSeconds).then([this] { lie(nextHeap); });
+    const Vec2 place = reachableLanding(from, way);
+    const DropObject* const onto = heapNear(place, nextHeap);
+    tween(*this).jumpTo(onto ? onto->position() : place, jumpHeight, jumpSeconds).then([this] {
+        lie(nextHeap);
+    });
 }
 
 const Picture* DropObject::looks() const {
     if (m_ItemId == trial) return AssetMng::LoadSkillIcon(GameCtrl::Instance->skillToTry());
     int shown = m_ItemId;
-    if (m_type == letter) {  // letters make words, and words a sentence
-        const int worth = heap * orbExperience(m_ItemId);
-        while (shown < items::largeOrb && worth >= orbExperience(shown + 1)) ++shown;
+    if (m_type == letter) {  // letters make words, words a sentence, and sentences somebody's mail
+        if (lettersWorth() >= bundle * orbExperience(items::largeOrb))
+            return AssetMng::LoadIcon("bundle", icons::item);
+        while (shown < items::largeOrb && lettersWorth() >= orbExperience(shown + 1)) ++shown;
     }
     const ItemTable* const item = ExcelDB::Instance().ItemTable(shown);
     return item ? AssetMng::LoadIcon(item->Icon, icons::item) : nullptr;
@@ -104,9 +112,12 @@ void DropObject::lie(float heapReach) {
         return;
     }
     if (m_type == bombType && PoolMng::GetGameCtrl()->isNearlyWon()) return sendAllHome();
+    if (DropObject* const found = heapNear(position(), heapReach)) {
+        found->takeIn(*this);
+        return rest();
+    }
     pickable = true;
     lying().push_back(this);
-    if (CanAutoPick() || m_ItemId == items::towerScroll) joinHeap(heapReach);
     if (m_type == scroll || m_ItemId == trial) beckon();
 }
 
@@ -118,21 +129,38 @@ void DropObject::beckon() {
 }
 
 // What falls close together lies in one heap, or nobody would see the crowd for letters.
-void DropObject::joinHeap(float reach) {
-    const auto isAlike = [this, reach](const DropObject* other) {
-        return other != this && other->m_ItemId == m_ItemId && other->m_ItemCount == m_ItemCount &&
-               distance(other->position(), position()) < reach;
+DropObject* DropObject::heapNear(Vec2 place, float reach) const {
+    if (!isQuiet() && m_ItemId != items::towerScroll) return nullptr;
+    const auto isAlike = [&](const DropObject* other) {
+        const bool isSame = other->m_ItemId == m_ItemId && other->m_ItemCount == m_ItemCount;
+        return (isSame || (m_type == letter && other->m_type == letter)) &&
+               distance(other->position(), place) < reach;
     };
     const auto found = std::ranges::find_if(lying(), isAlike);
-    if (found == lying().end()) return;
-    (*found)->heap += heap;
-    (*found)->showHeap();
-    rest();
+    return found == lying().end() ? nullptr : *found;
+}
+
+// Where words lie among sentences, all are counted in single letters.
+void DropObject::takeIn(const DropObject& other) {
+    if (m_ItemId == other.m_ItemId) {
+        heap += other.heap;
+    } else {
+        heap = (lettersWorth() + other.lettersWorth()) / orbExperience(items::smallOrb);
+        m_ItemId = items::smallOrb;
+    }
+    showHeap();
+    if (!isQuiet()) return;  // it beckons
+    Object& icon = m_Renderer->object();
+    const Vec2 size = icon.scale();
+    icon.setScale(size * thudSize);
+    killTweens(icon);
+    tween(icon).scaleTo(size, thudSeconds);
 }
 
 void DropObject::showHeap() {
     m_Renderer->setPicture(looks());
-    m_Renderer->object().setScale(std::min(1.0f + heapGrowth * static_cast<float>(heap - 1), largestHeap));
+    const float growth = std::min(1.0f + heapGrowth * static_cast<float>(heap - 1), largestHeap);
+    m_Renderer->object().setScale(isQuiet() ? quietSize * growth : growth);
 }
 
 void DropObject::leaveGround() {
@@ -144,7 +172,7 @@ void DropObject::leaveGround() {
 
 void DropObject::onDisabled() { leaveGround(); }
 void DropObject::rest() { PoolMng::Instance().Despawn(object()); }
-bool DropObject::CanAutoPick() const { return pickable && m_type >= letter && m_type <= lastAutomatic; }
+bool DropObject::CanAutoPick() const { return pickable && isQuiet(); }
 
 const DropObject* DropObject::lyingOne(int itemId) {
     const auto found = std::ranges::find(lying(), itemId, &DropObject::m_ItemId);
@@ -197,6 +225,8 @@ void DropObject::makeItselfHeard(const ItemTable& item) {
 
 // First a little back, to gather speed.
 void DropObject::fly() {
+    glow->setActive(true);
+    tween(m_Renderer->object()).scaleTo(1.0f, drawBackSeconds);
     const Vec2 place = object().localPosition(),
                centre = object().parent()->toLocal(playerCtrl::Instance->getCenterPos());
     const Vec2 back = place + (place - centre).normalised() * drawBack;

@@ -11,7 +11,7 @@ struct Picture;
 // Something that lies on the ground until the hero comes near: experience, ink, scrolls and the like.
 class DropObject : public Component {
 public:
-    FIELDS(m_Renderer, halo)
+    FIELDS(m_Renderer, glow, halo)
 
     static constexpr int trial = -1;  // what the first battle and the trials of a weapon give
 
@@ -19,7 +19,9 @@ public:
     void Drop(Vec2 from, int itemId, int itemCount, DropWay way);
     int itemId() const { return m_ItemId; }
     int heapSize() const { return heap; }  // so many of them lie here
-    LyingItem record() const { return {m_ItemId, m_ItemCount, position().x, position().y, m_IsEnemyGrade2}; }
+    LyingItem record() const {
+        return {m_ItemId, m_ItemCount, position().x, position().y, m_IsEnemyGrade2, heap};
+    }
     bool CanAutoPick() const;  // letters and the like, which are worth no way
     void Picked();
     static int orbExperience(int itemId);  // what such a letter teaches; 0: it is none
@@ -38,7 +40,10 @@ private:
 
     void onDisabled() override;
     void lie(float heapReach);
-    void joinHeap(float reach);
+    DropObject* heapNear(Vec2 place, float reach) const;  // that it can become a part of
+    void takeIn(const DropObject& other);
+    bool isQuiet() const { return m_type >= letter && m_type <= lastAutomatic; }
+    int lettersWorth() const { return heap * orbExperience(m_ItemId); }
     void beckon();
     void showHeap();
     const Picture* looks() const;
@@ -61,6 +66,8 @@ private:
     void giveTrial();
     void openScroll();
 
+    static constexpr int letter = 1, lastAutomatic = 3;  // ItemTable::Type
+
     static std::vector<DropObject*>& lying() { return PoolMng::battle.lying; }
 
     // Letters come in swarms: the next one within a second sounds a step higher.
@@ -68,6 +75,7 @@ private:
     static inline int letterStep = 0;
 
     Sprite* m_Renderer = nullptr;
+    Object* glow = nullptr;  // around what flies, and what is worth a way
     Object* halo = nullptr;  // around what must not be missed
     int m_ItemId = 0;
     int m_type = 0;

@@ -21,7 +21,8 @@ struct LyingItem {
     int ItemId = 0, Count = 1;
     float X = 0.0f, Y = 0.0f;
     bool isFromElite = false;
-    JSON_FIELDS(ItemId, Count, X, Y, isFromElite)
+    int Heap = 1;  // so many of them lie there
+    JSON_FIELDS(ItemId, Count, X, Y, isFromElite, Heap)
 };
 
 // What a pickup or a lent pet has given the hero for this battle.

@@ -1,6 +1,7 @@
 #include "game/battle/enemies/BossSkills.h"
 
 #include "../BattleTest.h"
+#include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "game/battle/enemies/Guaiwu52DoorCtrl.h"
 
@@ -60,6 +61,18 @@ TEST_F(BossSkillsTest, MarchOnWhenTheyAreHalfBeatenBeforeTheyHaveShownWhoTheyAre
         world.run(0.1f);
         EXPECT_FALSE(isBack(boss)) << monster;
         boss.setPosition(inView);
+        world.run(8.0f);
+        EXPECT_TRUE(isBack(boss)) << monster;
+    }
+}
+
+// Else he would stand there untouched for ever, and the stage could not be won.
+TEST_F(BossSkillsTest, MarchOnWhenTheyAreHalfBeatenAsTheyBeginABlow) {
+    for (const int monster : {45, 75}) {
+        beginEmpty();
+        enemyCtrl& boss = meet(monster);
+        boss.find<Animator>()->trigger("blow");
+        boss.addHp(-0.6e6f);
         world.run(8.0f);
         EXPECT_TRUE(isBack(boss)) << monster;
     }

@@ -202,6 +202,18 @@ TEST_F(enemyCtrlTest, WalksOnThoughItHasButtedSomebodyWhileItFlinched) {
     EXPECT_GT(enemy.find<Body>()->velocity().length(), 0.5f);
 }
 
+TEST_F(enemyCtrlTest, WalksOnThoughItWasHitAsItButtedSomebody) {
+    constexpr int rest = 6;
+    beginEmpty();
+    enemyCtrl& enemy = stand(grumbler);
+    enemy.ResetAttack();
+    enemy.addHp(-1.0f, skill);
+    world.run(0.05f);
+    enemy.SkillAct(rest);
+    world.run(3.0f);
+    EXPECT_GT(enemy.find<Body>()->velocity().length(), 0.5f);
+}
+
 TEST_F(enemyCtrlTest, FallsAndGoesBackToItsPoolOnceWhoeverKillsIt) {
     beginEmpty();
     const std::pair<const char*, std::function<void(enemyCtrl&)>> deaths[] = {
