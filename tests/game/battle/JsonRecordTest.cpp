@@ -17,7 +17,7 @@ protected:
 }  // namespace
 
 TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
-    GameCtrl* battle = &begin(5);
+    GameCtrl* battle = &begin(5, 4);
     battle->choices.skipAll();
     playerCtrl::Instance->addSkill(3);
     playerCtrl::Instance->AddPassiveSkill(1061);  // more health
