@@ -57,6 +57,7 @@ export const pictures = [
   Object.entries(hostile).map(([name, sign]) => piece(`hostile/${name}`, hostileShot(`noto:${sign}`, 15, turned[name]), 1, 0.75)),
   piece('puddle', puddle.body, 1, 0.75), piece('puddle/danger', puddle.rim, 1, 0.75), piece('puddle/ink', ink.spill, 1, 0.75), piece('puddle/shine', ink.shine, 1, 0.75),
   picture('Assets/attacks/danger/circle.png', 200, 200, warning.circle(97, 0), { margin: 20, detail: 0.75 }),  // it fills from the middle: see Marker
-  // Where Wren is: white between dark lines shows on every ground and between all monsters.
-  piece('place', [oval(0, 2, 80, 32, '#BFF6FF', 'fill-opacity=".5" stroke="#123A6B" stroke-width="15"'), oval(0, 2, 80, 32, 'none', 'stroke="#FFFFFF" stroke-width="8"')]),
+  // Where Wren is: white between dark lines shows on every ground and between all monsters. It turns red when she is about to fall.
+  [['place', '#BFF6FF', '#123A6B', '#FFFFFF'], ['place-faint', '#FF8A94', '#5A0A24', '#FF4258']].map(([name, inside, edge, ring]) =>
+    piece(name, [oval(0, 2, 80, 32, inside, `fill-opacity=".5" stroke="${edge}" stroke-width="15"`), oval(0, 2, 80, 32, 'none', `stroke="${ring}" stroke-width="8"`)])),
 ].flat(2);

@@ -14,6 +14,11 @@ const all = edge => ({ borders: [edge, edge, edge, edge] });
 const isDirected = true;
 
 // Red light from all sides, in steps.
+// Red that seeps in from the edges of the screen.
+const faint = size => Array.from({ length: 16 }, (_, i) => ((i + 1) / 16) ** 1.6 * (size - 8)).map(width =>
+  `<path d="M${-size} ${-size}H${size}V${size}H${-size}z${roundedHole((size - width) / 2)}" fill="#E0183A" fill-rule="evenodd" opacity=".075"/>`);
+const roundedHole = reach => `M${-reach} 0V${-reach * 0.6}Q${-reach} ${-reach} ${-reach * 0.6} ${-reach}H${reach * 0.6}Q${reach} ${-reach} ${reach} ${-reach * 0.6}` +
+  `V${reach * 0.6}Q${reach} ${reach} ${reach * 0.6} ${reach}H${-reach * 0.6}Q${-reach} ${reach} ${-reach} ${reach * 0.6}z`;
 const alarm = size => [88, 64, 44, 26, 12].map(width => box(0, 0, size, size, 0, 'none', `stroke="${colour.coral}" stroke-width="${width}" opacity=".2"`));
 
 const buttons = Object.entries(buttonKinds).flatMap(([kind, look]) =>
@@ -90,6 +95,6 @@ export const pictures = [
   part('white', 16, 16, box(0, 0, 16, 16, 0, colour.white), { margin: 0 }),
   part('glow', 128, 128, oval(0, 0, 64, 64, glow(colour.white))),
   part('rays', 512, 512, rays(256), { margin: 0, detail: 0.5 }),  // soft anyway
-  part('alarm', 96, 96, alarm(96), { ...all(47), margin: 0 }),
+  part('alarm', 96, 96, alarm(96), { ...all(47), margin: 0 }), part('faint', 256, 256, faint(256), { ...all(124), margin: 0 }),
   part('shadow', 88, 28, oval(0, 0, 44, 13, colour.ink, 'opacity=".3"')),
 ].flat(2);

@@ -140,7 +140,7 @@ export const needOfAttack = (stage, breath) => (EARLY_ATTACK[stage - 1] ?? LATER
 
 // A day's gold is felt wherever it goes: by the third week Kettle asks for more than before, and all others for less. game/life/strengthen
 // knows from when to when.
-const SHARES = { from: 24, to: 45, kettle: 2.1, towers: 0.8, gear: 0.8 };
+const SHARES = { from: 24, to: 45, kettle: 2.1, towers: 0.8, gear: 0.5 };
 const shareOf = (who, stage) => SHARES[who] ** Math.min(Math.max((stage - SHARES.from) / (SHARES.to - SHARES.from), 0), 1);
 
 /** What a level costs that is due at this stage, when the price at the first one is `first`. */
@@ -209,38 +209,38 @@ export const DRAGON_SKILLS = {
   6: level => ({ Damage: 5 + 1.5 * level }),
 };
 
-// ---- Gear: each quality is worth 40 % more than the one before, and from the fifth on more than that: who finds one wears it ----
-const GEAR_ATK = 4, GEAR_GROWTH = 1.4, GREAT_GEAR = 5, GREAT_GROWTH = 1.6, GEAR_PACE = 0.6, GEAR_PRICE = 480;
+// ---- Gear: most of its worth is the level of its slot, which any other piece keeps. So a level is felt, and so is another weapon: one
+// of a quality less is worth a try where its element hits harder. ----
+const GEAR_ATK = 8, GEAR_GROWTH = 1.4, GREAT_GEAR = 5, GREAT_GROWTH = 1.5, GEAR_PACE = 0.3, GEAR_PRICE = 800;
 export const HEALTH = 12;  // health that is worth one attack: Wren can't walk through a crowd for long
 export const KETTLE = 33;  // he has so many times as much health as Wren
 // Of the six kinds of a slot: 15 in 100 of the best things in velvet parcels are special, as it says beside them.
 export const GEAR_WEIGHTS = [170, 170, 170, 39, 39, 12];
 /** Attack that a level of its slot adds. */
 export const gearAttack = quality => GEAR_ATK * GEAR_GROWTH ** (Math.min(quality, GREAT_GEAR) - 1) * GREAT_GROWTH ** Math.max(quality - GREAT_GEAR, 0);
-export const GEAR_PIECE = 10;  // levels that the piece itself is worth ...
-/** ... and a special one, of grade 1 or 2: about as many as its slot has by then, so that a new kind is worth changing to. */
-export const specialPiece = (grade, quality) => [20, 35][grade - 1] * 2 ** (Math.min(Math.max(quality, GREAT_GEAR), 9) - GREAT_GEAR);
+/** Levels that the piece itself is worth: a common one, and special ones of grade 1 and 2. */
+export const GEAR_PIECES = [5, 10, 17];
 
 // Each level adds the same. To be felt in the STEADY stages, too, there are ever more of them, for less gold and patterns each.
-const STEADY_LEVELS = 1.027, LATE_LEVELS = 1.005, lastSlow = GEAR_PACE * STEADY.from;
-const gearLevelAt = stage => stage < STEADY.from ? GEAR_PACE * stage : (lastSlow + GEAR_PIECE) * risen(stage, STEADY_LEVELS, LATE_LEVELS) - GEAR_PIECE;
+const STEADY_LEVELS = 1.032, LATE_LEVELS = 1.005, lastSlow = GEAR_PACE * STEADY.from;
+const gearLevelAt = stage => stage < STEADY.from ? GEAR_PACE * stage : (lastSlow + GEAR_PIECES[0]) * risen(stage, STEADY_LEVELS, LATE_LEVELS) - GEAR_PIECES[0];
 const lastSteady = gearLevelAt(STEADY.to);
 function gearStage(level) {
-  const stagesFrom = (first, growth) => Math.log((level + GEAR_PIECE) / (first + GEAR_PIECE)) / Math.log(growth);
+  const stagesFrom = (first, growth) => Math.log((level + GEAR_PIECES[0]) / (first + GEAR_PIECES[0])) / Math.log(growth);
   if (level < lastSlow) return level / GEAR_PACE;
   return level < lastSteady ? STEADY.from + stagesFrom(lastSlow, STEADY_LEVELS) : STEADY.to + stagesFrom(lastSteady, LATE_LEVELS);
 }
-const shareOfLevel = level => Math.min((lastSlow + GEAR_PIECE) / (level - 1 + GEAR_PIECE), 1);
+const shareOfLevel = level => Math.min((lastSlow + GEAR_PIECES[0]) / (level - 1 + GEAR_PIECES[0]), 1);
 export const gearPrice = level => nice(price('gear', GEAR_PRICE, gearStage(level - 1)) * shareOfLevel(level));
 export function gearPatterns(level) {
   const slow = Math.min(level - 1, lastSlow);
-  return Math.round((5 + slow * (0.8 + slow / 36)) * shareOfLevel(level) ** 0.6 * shareOf('gear', gearStage(level - 1)));
+  return Math.round((10 + slow * (3.2 + slow / 4.5)) * shareOfLevel(level) ** 0.6 * shareOf('gear', gearStage(level - 1)));
 }
 /** How high a slot may rise with a quality: what is due 40 stages later than with the one before. */
 export const gearLevels = quality => Math.floor(gearLevelAt(Math.min(10 + 40 * quality, LAST_STAGE)));
 /** What the line of a grade adds, in percent. */
 export const gearGift = grade => 1 + grade / 2;
-export const GEAR_FLAT_GIFT = 0.5;  // attacks a level of the slot, for lines that add no percent
+export const GEAR_FLAT_GIFT = 0.25;  // attacks a level of the slot, for lines that add no percent
 // Some lines serve one skill only, or seldom, and add more than attack does; others would be too much.
 export const GEAR_GIFTS = {
   4: 2, 8: -1, 9: 2, 10: 5, 11: 0.04, 14: 2, 15: 2, 19: 5, 24: 20, 28: 3, 29: 2, 36: 5, 38: 10, 116: 2, 117: 2, 174: 4, 175: 20, 176: 4, 177: 4, 181: 2, 184: 5,
@@ -269,7 +269,7 @@ export const petPrice = star => star === 1 ? 1 : skinPrice(star - 1);        // 
 export const petGift = (star, quality) => 3 * (star + quality);              // percent
 export const talentPrice = level => Math.round(20 + 0.7 * (level - 1));      // biscuits
 export const TALENT_GIFT = 0.8;                                              // percent of attack and health in turn
-export const SKIN_GIFTS = [5, 8, 12, 17, 23];                                // percent a star
+export const SKIN_GIFTS = [10, 13, 17, 22, 28];                                // percent a star
 export const STAGE_GIFT = 1;                                                  // percent for a stage won on a worse day
 export const GROWTH_POWER = 100;  // combat power of one level of a tech or dragon skill, or of one star
 

@@ -23,7 +23,7 @@ const firstDay = [
     court: [oval(0, 0, 292, 232, '#B98A34'), oval(0, 0, 282, 222, '#E2B350'), scattered(420, 262, 204, straw('#EBC25C')), some(26, i => place(280 * Math.cos(i * 0.242), 220 * Math.sin(i * 0.242), line('M-36 0H36', 11, i % 2 ? '#A8743C' : '#C08C4C'), { turn: i * 13.9 + 84 }))],
     flat: [soft(290, 190, '#E6C45C', 0.62), scattered(150, 260, 160, straw('#E0B048'))],
     small: ['one', 'sunflower', 0.9], medium: ['medium', '', 1.5], large: ['inn', 'egg', 1.6], other: ['large', '', 1.5], landmark: ['one', 'nest-with-eggs', 3],
-    light: [wash('#FFD83C', 0.2), sun(0.1, -0.46, '#FFFCD0', 1, 1.1), rays('#FFF8B8', 0.09, 0.3)], air: [feather('#FFFFFF'), feather('#FFE08A')] },
+    light: [wash('#FFD83C', 0.08), sun(0.1, -0.46, '#FFFCD0', 1, 1.1), rays('#FFF8B8', 0.09, 0.3), shade('#1E5B45', 0.5)], air: [feather('#FFFFFF'), feather('#FFE08A')] },
   { name: '1-3',  // Milk Lane: a shower on cobbles
     court: [round('#4F6470', '#64798A', '#A3B6C4', '#7F95A6'), place(-150, 60, puddle(70, 4)), place(140, -90, puddle(54, 6)), place(70, 130, puddle(46, 8))],
     flat: [soft(300, 170, '#6F8894', 0.75), scattered(34, 255, 130, flag(50, '#8FA4B2')), place(-90, 30, puddle(96, 3)), place(130, -40, puddle(70, 7))],
@@ -33,12 +33,12 @@ const firstDay = [
     court: [round('#8C8172', '#AA9D8A', '#DCD1BE', '#C6B9A4'), place(0, 30, porridge(150, 5))],
     flat: [soft(300, 200, '#B9AD9A', 0.95), soft(240, 150, '#CFC4B0', 0.8, 8), scattered(9, 220, 130, crack), place(-120, -30, porridge(110, 3)), place(140, 70, porridge(76, 9))],
     small: ['milestone', '', 0.8], medium: ['rock', 'spoon', 1.3], large: ['rock', 'pot-of-food', 1.7], other: ['arch', '', 1.4], landmark: ['rock', 'bowl-with-spoon', 3.2],
-    light: [wash('#E8D8B8', 0.3), veils('#FFFFFF', 0.3, 8), shade('#7A6A5A', 0.6)], air: [puff, spark('#FFF0C0', 2)] },
+    light: [wash('#E8D8B8', 0.1), veils('#FFFFFF', 0.2, 8), shade('#7A6A5A', 0.6)], air: [puff, spark('#FFF0C0', 2)] },
   { name: '1-5',  // Sock Line: a windy washing day
     court: [oval(0, 6, 292, 232, '#4F8F52', 'opacity=".6"'), some(2, i => d(blob([286, 278][i], [226, 219][i], randomNumbers(12), 22), ['#7FA6C8', '#F4F8FC'][i])), some(13, i => { const at = i * 42 - 252, half = Math.sqrt(Math.max(0, 1 - (at / 262) ** 2)); return [box(at, 0, 21, half * 394, 0, '#8FB8DC', 'opacity=".5"'), Math.abs(at) < 200 && box(0, at * 0.9, Math.sqrt(1 - (at * 0.9 / 206) ** 2) * 500, 19, 0, '#8FB8DC', 'opacity=".5"')]; })],
     flat: [some(7, i => box(i * 76 - 228, 0, 38, 330, 19, '#BFE88C', 'opacity=".75"')), scattered(30, 260, 150, daisy)],
     small: ['one', 'basket', 0.8], medium: ['towels', '', 1.2], large: ['line', 'socks', 1.8], other: ['large', '', 1.5], landmark: ['line', 't-shirt', 2.8],
-    light: [wash('#8FD8FF', 0.22), sun(0.4, -0.4, '#FFFFFF', 0.8), (width, height) => [[-0.2, -0.2], [0.28, 0.24]].map(([x, y], i) => place(width * x, height * y, soft(260, 130, '#2C6A7A', 0.2, i + 2)))], air: [gust, flyingSock] },
+    light: [wash('#8FD8FF', 0.1), sun(0.4, -0.4, '#FFFFFF', 0.8), (width, height) => [[-0.2, -0.2], [0.28, 0.24]].map(([x, y], i) => place(width * x, height * y, soft(260, 130, '#2C6A7A', 0.2, i + 2)))], air: [gust, flyingSock] },
   { name: '1-6',  // Duck Pond: golden hour on a jetty
     court: [oval(0, 0, 292, 232, '#E9DDA8'), oval(0, 0, 284, 224, '#3E93BE'), oval(0, 4, 272, 212, '#6CC0E2'), some(11, i => { const x = i * 44 - 220, half = Math.sqrt(1 - (x / 262) ** 2) * 186; return [box(x, 4, 40, half * 2, 6, '#7A5638'), box(x, 0, 40, half * 2, 6, i % 2 ? '#D2A878' : '#C4986A'), line(`M${x - 8} ${-half * 0.6}V${half * 0.5}`, 2, '#A87C50')]; })],
     flat: [soft(298, 196, '#E9DDA8', 1, 6), place(0, 0, soft(298, 196, '#3E93BE', 1, 6), { scale: 0.94 }), place(0, 6, soft(298, 196, '#6CC0E2', 1, 6), { scale: 0.9 }),

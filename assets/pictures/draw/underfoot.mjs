@@ -31,7 +31,7 @@ export const crack = random => line(`M-40 ${random() * 10}L-12 -6L10 5L${30 + ra
 
 // ---- light ----
 export const wash = (tint, strength) => (width, height) => box(0, 0, width, height, 0, tint, `opacity="${strength}"`);
-export const sun = (x, y, tint, strength, size = 0.9) => (width, height) => oval(width * x, height * y, width * size, height * size * 0.7, glow(tint), `opacity="${strength}"`);
+export const sun = (x, y, tint, strength, size = 0.9) => (width, height) => oval(width * x, height * y, width * size, height * size * 0.7, glow(tint), `opacity="${strength * 0.55}"`);
 export const rays = (tint, strength, lean = 0.4) => (width, height) => [-0.5, -0.16, 0.2].map((at, i) =>
   d(`M${width * at - 30} ${-height / 2}h${80 + i * 30}L${width * (at + lean) + 190} ${height / 2}h${-190 - i * 40}z`, tint, `opacity="${strength * (1 - i * 0.2)}"`));
 export const veils = (tint, strength, count = 6) => (width, height, random) => some(count, i =>
@@ -123,14 +123,14 @@ export const patches = {
 const corners = (tint, strength) => (width, height) => box(0, 0, width, height, 0, `url(#${define(`corners${tint}${strength}`.replace(/[#.]/g, '-'), id => `<radialGradient id="${id}" r=".74">` +
   `<stop offset=".5" stop-color="${tint}" stop-opacity="0"/><stop offset="1" stop-color="${tint}" stop-opacity="${strength}"/></radialGradient>`)})`);
 const hours = {
-  dawn: tint => [wash(tint, 0.2), sun(-0.5, -0.36, '#FFD9B0', 0.9, 1.1), corners(dark(tint, 0.5), 0.4)],
-  morning: tint => [wash(tint, 0.14), sun(-0.4, -0.44, '#FFFFFF', 0.6), corners(dark(tint, 0.5), 0.34)],
-  noon: tint => [wash(tint, 0.16), sun(0.1, -0.48, '#FFFDE0', 0.8, 1.1), corners(dark(tint, 0.5), 0.3)],
+  dawn: tint => [wash(tint, 0.13), sun(-0.5, -0.36, '#FFD9B0', 0.9, 1.1), corners(dark(tint, 0.5), 0.4)],
+  morning: tint => [wash(tint, 0.08), sun(-0.4, -0.44, '#FFFFFF', 0.6), corners(dark(tint, 0.5), 0.34)],
+  noon: tint => [wash(tint, 0.08), sun(0.1, -0.48, '#FFFDE0', 0.8, 1.1), corners(dark(tint, 0.5), 0.3)],
   grey: tint => [wash(tint, 0.24), corners(dark(tint, 0.6), 0.5)],
-  gold: tint => [wash(tint, 0.22), sun(0.5, -0.34, '#FFE9A8', 0.9), corners(dark(tint, 0.6), 0.45)],
-  sunset: tint => [wash(tint, 0.26), sun(-0.52, -0.24, '#FFC070', 0.9), corners('#4A2050', 0.5)],
+  gold: tint => [wash(tint, 0.16), sun(0.5, -0.34, '#FFE9A8', 0.9), corners(dark(tint, 0.6), 0.45)],
+  sunset: tint => [wash(tint, 0.22), sun(-0.52, -0.24, '#FFC070', 0.9), corners('#4A2050', 0.5)],
   night: tint => [wash(tint, 0.2), sun(0, 0.02, '#FFE9B0', 0.34, 0.6), corners(dark(tint, 0.6), 0.72)],
-  mist: () => [veils('#FFFFFF', 0.17)], fog: () => [veils('#FFFFFF', 0.26, 8)], steam: () => [veils('#FFFFFF', 0.24, 5)],
+  mist: () => [veils('#FFFFFF', 0.13)], fog: () => [veils('#FFFFFF', 0.18, 8)], steam: () => [veils('#FFFFFF', 0.17, 5)],
   beams: () => [rays('#FFFBC8', 0.16, 0.4)], slant: () => [rays('#FFE0A0', 0.16, -0.5)], clouds: tint => [(width, height) => [[-0.2, -0.24], [0.28, 0.2]].map(([x, y], i) => place(width * x, height * y, soft(280, 140, dark(tint, 0.5), 0.2, i + 2)))],
   lamps: () => [(width, height) => [[-0.36, -0.3], [0.38, -0.08], [-0.3, 0.3]].map(([x, y]) => oval(width * x, height * y, 190, 150, glow('#FFD080'), 'opacity=".5"'))],
   moon: () => [sun(0.36, -0.42, '#D8E6FF', 0.6, 0.6)],

@@ -1,6 +1,6 @@
 import { authored } from '../authored.mjs';
 import {
-  from, GEAR_FLAT_GIFT, GEAR_GIFTS, GEAR_PIECE, GEAR_WEIGHTS, gearAttack, gearGift, gearLevels, gearPatterns, gearPrice, HEALTH, nice, round, specialPiece,
+  from, GEAR_FLAT_GIFT, GEAR_GIFTS, GEAR_PIECES, GEAR_WEIGHTS, gearAttack, gearGift, gearLevels, gearPatterns, gearPrice, HEALTH, nice, round,
 } from '../balance.mjs';
 
 const weapon = 1, attack = 1, health = 2, lent = 37;
@@ -39,7 +39,7 @@ function qualityRow([UpQuality, SubIndex], place) {
   const level = gearAttack(place + 1), isAlike = UpQuality < 4;  // three of a kind make a new one, later two of a slot
   const values = (suffix, times) => ({ [`Atk${suffix}`]: Math.round(level * times), [`Hp${suffix}`]: Math.round(level * times * HEALTH) });
   return {
-    Id: place + 1, UpQuality, SubIndex, MaxLevel: gearLevels(place + 1), ...values('', GEAR_PIECE), ...values('A', specialPiece(1, place + 1)), ...values('S', specialPiece(2, place + 1)),
+    Id: place + 1, UpQuality, SubIndex, MaxLevel: gearLevels(place + 1), ...values('', GEAR_PIECES[0]), ...values('A', GEAR_PIECES[1]), ...values('S', GEAR_PIECES[2]),
     LevelBaseAtk: Math.round(level), LevelBaseHp: Math.round(level * HEALTH),
     CombineType: isAlike ? 1 : 2, NeedCount: isAlike ? 2 : 1, CombineTypeS: 2, NeedCountS: 1,
   };

@@ -93,6 +93,15 @@ void BaseGameCtrl::ResumeGame(Hold by) {
     choices.showSkillPanelCheck();
 }
 
+void BaseGameCtrl::holdBreath() { start(holdTime()); }
+
+Routine BaseGameCtrl::holdTime() {
+    constexpr float slowly = 0.25f, seconds = 0.12f;  // of game time, so that a battle can be played again
+    World::current().setTimeScale(slowly);
+    co_await waitSeconds(seconds);
+    if (isPlaying()) World::current().setTimeScale(mTimesScale);
+}
+
 void BaseGameCtrl::WaitToEnd() {
     SetPlaying(false);
     phase = Phase::Ending;

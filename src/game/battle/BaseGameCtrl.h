@@ -83,6 +83,7 @@ public:
     void PauseGame(Hold by = Hold::Player);
     void ResumeGame(Hold by = Hold::Player);
     void SetPlaying(bool play);  // whoever holds it
+    void holdBreath();           // time nearly stands for what nobody shall miss
     void WaitToEnd();            // the end is certain
     void RemoveObjs();           // all but the ground, when the player leaves
     Side& side(bool inTeam1 = true) { return sides[inTeam1 ? 0 : 1]; }
@@ -205,6 +206,7 @@ protected:
 private:
     std::array<Side, 2> sides;
 
+    Routine holdTime();
     static void prepareLabels();  // so that no blow waits for one
     int baseHp();
     void flyQuill(Vec2 ground, bool inTeam1);

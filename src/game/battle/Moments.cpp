@@ -6,7 +6,9 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/sounds.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -33,6 +35,7 @@ Moments::Moments()
     : greatHit(AssetMng::LoadUIAsset("greatHit")),
       troopPops(AssetMng::LoadUIAsset("troopPops")),
       boss(AssetMng::LoadUIAsset("bossAnswered")),
+      fallenHero(AssetMng::LoadUIAsset("heroFalls")),
       healing(AssetMng::LoadUIAsset("healing")),
       evolution(AssetMng::LoadUIAsset("skillEvolves")),
       shatters(AssetMng::LoadUIAsset("shatters")) {
@@ -71,7 +74,18 @@ void Moments::answered(Vec2 centre) {
 }
 
 void Moments::bossAnswered(Vec2 feet) {
+    constexpr float shake = 0.22f, shakeSeconds = 0.6f;
+    shakeView(shake, shakeSeconds);
+    SoundManager::Instance().PlaySound(sounds::bossFalls);
+    PoolMng::GetGameCtrl()->holdBreath();
     PoolMng::Instance().Spawn(boss, feet, 0.0f, PoolMng::battle.bullets);
+}
+void Moments::heroFalls(Vec2 feet) {
+    constexpr float shake = 0.16f, shakeSeconds = 0.45f;
+    PoolMng::Instance().Spawn(fallenHero, feet, 0.0f, PoolMng::battle.bullets);
+    shakeView(shake, shakeSeconds);
+    SoundManager::Instance().PlaySound(sounds::heroFalls);
+    PoolMng::GetGameCtrl()->holdBreath();
 }
 void Moments::healed(Vec2 feet) { healings.show(healing, feet); }
 void Moments::skillEvolves(Object& hero) { PoolMng::Instance().Spawn(evolution, {}, 0.0f, &hero); }

@@ -31,6 +31,7 @@ public:
     void answered(Vec2 centre);                        // somebody has no health left
     void bossAnswered(Vec2 feet);
     void healed(Vec2 feet);
+    void heroFalls(Vec2 feet);
     void skillEvolves(Object& hero);
     void iceBreaks(Vec2 centre);
     // So many units far, unless the player has switched that off together with the buzz in his hand.
@@ -47,7 +48,7 @@ private:
     void onSceneEnd() override { deaths.clear(); }
 
     std::array<const Template*, 7> struck{};  // by element
-    const Template *greatHit, *troopPops, *boss, *healing, *evolution, *shatters;
+    const Template *greatHit, *troopPops, *boss, *fallenHero, *healing, *evolution, *shatters;
     FewAtOnce hits{14}, greatHits{3}, troops{2}, healings{4}, breaking{6};
     std::vector<Death> deaths;  // that may still belong together
 };

@@ -11,6 +11,7 @@ constexpr SoundRule pair{.atOnce = 2};
 constexpr SoundRule pain{.atOnce = 1, .pause = 0.6};
 constexpr SoundRule prize{.atOnce = 1, .music = 0.71f};
 constexpr SoundRule progress{.atOnce = 1, .music = 0.63f};
+constexpr SoundRule shock{.atOnce = 1, .music = 0.4f};
 constexpr SoundRule alarm{.atOnce = 1, .pause = 8.0, .music = 0.5f};
 
 const std::pair<std::string_view, SoundRule> rules[]{
@@ -43,6 +44,8 @@ const std::pair<std::string_view, SoundRule> rules[]{
     {sounds::levelUp, progress},
     {sounds::upgraded, progress},
     {sounds::merged, progress},
+    {sounds::heroFalls, shock},
+    {sounds::bossFalls, shock},
     {sounds::dragonBoils, alarm},
     {sounds::bossComes, alarm},
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/lists.h"
 #include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
@@ -56,6 +57,17 @@ int Companion::star() const { return SettingMng::Get(starSetting()); }
 
 std::string Companion::gifts(int star) const {
     return read(std::max(star, 1), [](const auto& row) { return row.Attr; });
+}
+
+AttributeSet Companion::changeByStar() const {
+    AttributeSet change;
+    const int now = star();
+    for (const auto& [given, sign] :
+         {std::pair{gifts(now + 1), 1.0f}, {now > 0 ? gifts(now) : std::string(), -1.0f}}) {
+        for (const std::vector<double>& gift : numberRows(given, 2))
+            change.add(static_cast<int>(gift[0]), sign * static_cast<float>(gift[1]));
+    }
+    return change;
 }
 
 int Companion::skill(int star) const {

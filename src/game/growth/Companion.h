@@ -2,6 +2,8 @@
 #include <string>
 #include <vector>
 
+#include "game/growth/AttributeSet.h"
+
 // A pet, or one of Wren's clothes; 0 is the coat that she came in. Both come for their own things, and rise
 // star by star.
 //     if (Companion::pet(3).raise()) ...
@@ -22,6 +24,7 @@ public:
     int star() const;            // 0: not ours
     // What it gives the hero at a star, "attribute|value,...": for those that are not ours, what it would.
     std::string gifts(int star) const;
+    AttributeSet changeByStar() const;  // what the next one adds
     // What it lends in battle: a row of PassiveSkillTable, or of SkillTable for clothes. 0: nothing.
     int skill(int star) const;
 

@@ -10,6 +10,8 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
@@ -146,7 +148,7 @@ float patience(int setting, int stat = -1) {
 
 // Of a high slot he raises several levels at once, as each adds less to what it has.
 void offerGear(std::vector<Purchase>& offers) {
-    constexpr int levelsToNotice = 33;
+    constexpr int levelsToNotice = 20;
     const auto priceAt = [](int level) {
         const EquipLevelUpTable* const row = ExcelDB::Instance().EquipLevelUpTable(level);
         return row ? row->Gold : 0;
@@ -158,7 +160,7 @@ void offerGear(std::vector<Purchase>& offers) {
         const EquipManager::Raise raise =
             worn ? EquipManager::nextRaise(*worn, levels) : EquipManager::Raise();
         if (EquipManager::canPay(slot, raise))
-            offers.push_back({wait * dueAt(raise.gold, priceAt, {1, 15, 30}),
+            offers.push_back({wait * dueAt(raise.gold, priceAt, {1, 8, 15}),
                               [=] { return EquipManager::buy(slot, raise); }});
     }
 }
@@ -246,4 +248,7 @@ void strengthen() {
     while (buyNext()) {
     }
     improveAntiques();
+    // On the way he has seen all that lies in his bags.
+    SettingMng::Set(settings::lastEquipSeen, SettingMng::Get(settings::lastEquip));
+    SettingMng::Set(settings::lastGemSeen, SettingMng::Get(settings::lastGem));
 }

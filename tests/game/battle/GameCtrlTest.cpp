@@ -236,7 +236,7 @@ TEST_F(GameCtrlTest, ShowsTheDragonWhileTheHeroIsDownAndWhereTheThumbWantsToLook
     hero.setPosition({20.0f, 25.0f});
     world.run(1.0f);
     hero.addHp(-1e9f);
-    world.run(0.6f);
+    world.run(2.0f);
     const Camera& camera = *Camera::main();
     EXPECT_NEAR(camera.position().x, BaseGameCtrl::m_DragonCtrl->position().x, 0.6f);
     Input::current().keyDown(Key::Right);

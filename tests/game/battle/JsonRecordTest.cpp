@@ -95,7 +95,7 @@ TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {
     world.run(0.1f);
     const std::string first = CacheUserData::GameData();
     playerCtrl::Instance->m_Exp = 2.0f;
-    world.run(10.1f);
+    world.run(11.0f);
     EXPECT_NE(CacheUserData::GameData(), first);
 }
 

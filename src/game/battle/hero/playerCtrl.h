@@ -18,8 +18,8 @@ struct SkillTable;
 // The hero. The player steers him; his skills cast by themselves. Its sources are its themes.
 class playerCtrl : public creatureCtrl {
 public:
-    FIELDS_AFTER(creatureCtrl, hpSlider, bulletSlider, bulletLayout, autoExpImage, directionObject, wudiObj,
-                 playerScale)
+    FIELDS_AFTER(creatureCtrl, vitals, hpSlider, bulletSlider, bulletLayout, autoExpImage, directionObject,
+                 wudiObj, playerScale)
 
     static inline Ref<playerCtrl> Instance;  // ours
 
@@ -135,6 +135,7 @@ private:
     void countDown(float seconds);
     void runFreely();
     void showHealth();
+    void lookToKettle();
 
     // ---- what he begins with ----
     void readAttributes();
@@ -163,6 +164,7 @@ private:
     Object* figure = nullptr;      // stays in sight while he is down and all else of him is switched off
     Animator* animator = nullptr;  // of the whole figure
     Animator* gestures = nullptr;  // of the torso, whatever the legs do
+    Animator* vitals = nullptr;    // his ring and his bar
     Slider* hpSlider = nullptr;
     Slider* bulletSlider = nullptr;
     Object* bulletLayout = nullptr;
@@ -177,6 +179,7 @@ private:
     float slowTime = 0.0f, slowRate = 0.0f;
     LifeRef<Object> slowEffect;  // as long as he is slow
     int lastHitBy = 0;
+    bool isFaint = false;       // little is left
     float m_HurtlessCD = 0.0f;  // seconds until his shield may help again
     bool dieWhenHurt = false;
     float pickUpRange = 1.0f;

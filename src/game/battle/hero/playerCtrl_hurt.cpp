@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "engine/base/numbers.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
@@ -36,9 +37,11 @@ constexpr float shieldPause = 30.0f;  // seconds
 constexpr int hitShake = 100;         // milliseconds
 constexpr float viewShake = 0.06f, viewShakeSeconds = 0.2f;
 constexpr float shockSeconds = 1.0f;
-constexpr float reviveDistance = 3.0f;  // from Kettle, or from where she fell
-constexpr float reviveBlast = 2.0f;     // beyond the view
-constexpr float heavy = 10000.0f;       // who weighs as much is not pushed away
+constexpr float faint = 0.3f, recovered = 0.4f;  // shares of his health
+constexpr float lookBack = 0.8f;                 // seconds until the view leaves who has fallen
+constexpr float reviveDistance = 3.0f;           // from Kettle, or from where she fell
+constexpr float reviveBlast = 2.0f;              // beyond the view
+constexpr float heavy = 10000.0f;                // who weighs as much is not pushed away
 
 float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDay)); }
 
@@ -91,7 +94,14 @@ void playerCtrl::beSafe(float seconds) {
     wudiObj->setActive(true);
 }
 
-void playerCtrl::showHealth() { hpSlider->setValue(maxHp > 0.0f ? curHp / maxHp : 0.0f); }
+void playerCtrl::showHealth() {
+    const float share = maxHp > 0.0f ? curHp / maxHp : 0.0f;
+    hpSlider->setValue(share);
+    const bool isNow = share > 0.0f && share < (isFaint ? recovered : faint);
+    if (std::exchange(isFaint, isNow) == isNow) return;
+    vitals->setBool("Faint", isNow);
+    if (Instance == this) fire(events::heroIsFaint, isNow);
+}
 
 void playerCtrl::slowDown(float rate, float seconds) {
     slowRate = slowTime > 0.0f ? std::max(slowRate, rate) : rate;
@@ -135,7 +145,16 @@ void playerCtrl::dispear() {
     sitDown();
     object().setActive(false);
     fire(events::roleDied, uid);
-    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;  // whom all others go for now
+    if (PoolMng::battle.is(Fight::Debate)) return;
+    Moments::current().heroFalls(position());
+    PoolMng::GetGameCtrl()->after(lookBack, [] {
+        if (Instance && Instance->IsDead) Instance->lookToKettle();
+    });
+}
+
+// Whom all others go for now.
+void playerCtrl::lookToKettle() {
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
     showToCamera(dragon ? &dragon->object() : nullptr);
 }
 

@@ -211,7 +211,8 @@ void PanelPvpCtrl::Challenge(const RankData& opponent) {
     arenaTeam::formFirst();  // who has just sent all away would pay for nothing
     if (ItemMng::ItemCount(items::arenaCoupon) > 0) {
         return ServerMng::Instance().ReqUserData(opponent.UserData.Uid,
-                                                 {this, [this, opponent] { fight(opponent); }});
+                                                 {this, [this, opponent] { fight(opponent); }},
+                                                 {noOwner, [] { Util::ShowTip(tips::noConnection); }});
     }
     if (SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::arenaReward))
         return open(panels::arenaCoupons);

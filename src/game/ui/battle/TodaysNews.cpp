@@ -38,7 +38,7 @@ namespace {
 constexpr float breath = 0.5f, stampSeconds = 0.14f, betweenStamps = 0.4f, reading = 3.2f;
 constexpr float leavingSeconds = 0.3f, betweenLeaving = 0.1f;
 constexpr float stampFrom = 1.5f, sizeOfSign = 0.12f;
-constexpr float beatSeconds = 0.12f, swollenSign = 1.5f;
+constexpr float newsBeat = 0.12f, swollenSign = 1.5f;
 constexpr Color burden{0.56f, 0.08f, 0.2f, 0.88f}, consolation{0.09f, 0.4f, 0.2f, 0.88f};
 }  // namespace
 
@@ -108,5 +108,5 @@ void TodaysNews::beat(int badDay) {
     if (felt == changes.end()) return;
     Object& sign = signs[felt - changes.begin()]->object();
     if (!sign.isActive() || sign.scale().x != 1.0f) return;  // one beat after the other
-    tween(sign).scaleTo(swollenSign, beatSeconds).scaleTo(1.0f, 2.0f * beatSeconds);
+    tween(sign).scaleTo(swollenSign, newsBeat).scaleTo(1.0f, 2.0f * newsBeat);
 }

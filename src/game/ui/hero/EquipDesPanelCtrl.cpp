@@ -1,5 +1,9 @@
+#include <fmt/format.h>
+
+#include <algorithm>
 #include <map>
 
+#include "engine/base/numbers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -35,8 +39,9 @@
 // One piece of equipment that somebody has. Ours can be put on and taken off, and its slot raised.
 class EquipDesPanelCtrl : public Component {
 public:
-    FIELDS(equipName, item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, topOffer,
-           topPattern, topPatterns, topCoin, topGold, gems, gem, btnPutOn, btnTakeOff, btnGood)
+    FIELDS(equipName, item, value, levels, slotName, upgrade, btnIntensify, btnTopIntensify, nextGain,
+           topText, topGain, topOffer, topPattern, topPatterns, topCoin, topGold, gems, gem, btnPutOn,
+           btnTakeOff, btnGood)
     void init(int seq, int uid, int slot);
 
 private:
@@ -44,7 +49,7 @@ private:
     void pointOnce();
     void Refresh();
     void showLevels(const SaveEquipTable& piece, const EquipTable& kind);
-    void showTop(int level, const EquipManager::Raise& most);
+    void showTop(const SaveEquipTable& piece, int level);
     void PutOn();
     void TakeOff();
     void Intensify();
@@ -62,12 +67,15 @@ private:
 
     Text* equipName = nullptr;
     Object* item = nullptr;
+    Object* value = nullptr;   // against what is worn
     Object* levels = nullptr;  // of the slot, with all that raises it
     Text* slotName = nullptr;
     UpgradeView* upgrade = nullptr;
     Button* btnIntensify = nullptr;
     Button* btnTopIntensify = nullptr;
+    Text* nextGain = nullptr;
     Text* topText = nullptr;
+    Text* topGain = nullptr;
     Object* topOffer = nullptr;  // that button, and what all these levels take
     Image* topPattern = nullptr;
     Text* topPatterns = nullptr;
@@ -109,6 +117,13 @@ std::string costOf(int slot, const EquipManager::Raise& raise) {
     return rewards::text(rewards::Item, {Config::EquipLevelItem.at(slot - 1), raise.patterns}) + "," +
            rewards::text(rewards::Item, {items::gold, raise.gold});
 }
+
+// "+92 (4%)"
+std::string gainOf(const SaveEquipTable& piece, int level, int next) {
+    const int now = EquipManager::mainValueAt(level, piece.EquipId, piece.Quality).value,
+              more = EquipManager::mainValueAt(next, piece.EquipId, piece.Quality).value - now;
+    return fmt::format("+{} ({}%)", Util::FormatPower(more), roundHalfEven(100.0 * more / std::max(now, 1)));
+}
 }  // namespace
 
 void EquipDesPanelCtrl::init(int seq, int uid, int slot) {
@@ -145,6 +160,7 @@ void EquipDesPanelCtrl::Refresh() {
     const bool isOurs = Uid == 0, isWorn = isOurs && EquipManager::IsEquipWeared(m_Seq);
     btnPutOn->object().setActive(isOurs && !isWorn);
     btnTakeOff->object().setActive(isWorn);
+    value->setActive(!isWorn);
     btnGood->object().setActive(!isOurs);
     levels->setActive(isOurs);
     gems->setActive(false);
@@ -185,14 +201,20 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
                   canRise && !isPresent() ? costOf(type, next) : "");
     for (Object* row : {btnIntensify->object().parent(), topOffer->parent()}) row->setActive(canRise);
     btnIntensify->setGrey(!isPresent() && !EquipManager::canPay(type, next));
-    showTop(level, EquipManager::largestRaise(shown));
+    nextGain->setText(canRise ? gainOf(shown, level, level + 1) : "");
+    showTop(shown, level);
 }
 
 // Who learns what the first button does isn't offered another one beside it.
-void EquipDesPanelCtrl::showTop(int level, const EquipManager::Raise& most) {
-    const bool isOffered = most.levels > 1 && !GuideMng::pointsAt("Panel_EquipDescrip/btnIntensify");
-    topText->setText(LocalLanguage::GetTipsFormat(tips::upToLevel, level + most.levels));
-    topOffer->setActive(isOffered);
+void EquipDesPanelCtrl::showTop(const SaveEquipTable& shown, int level) {
+    const EquipManager::Raise most = EquipManager::largestRaise(shown);
+    const bool isMore = most.levels > 1;
+    topOffer->setActive(!GuideMng::pointsAt("Panel_EquipDescrip/btnIntensify"));
+    btnTopIntensify->setGrey(!isMore);
+    topText->setText(LocalLanguage::GetTipsFormat(tips::upToLevel, level + std::max(most.levels, 1)));
+    topGain->object().setActive(isMore);
+    topGain->setText(gainOf(shown, level, level + most.levels));
+    topPattern->object().parent()->setActive(isMore);
     topPattern->setPicture(AssetMng::LoadItemIcon(Config::EquipLevelItem.at(type - 1)));
     topPatterns->setText(Util::FormatNum(most.patterns));
     topCoin->setPicture(AssetMng::LoadItemIcon(items::gold));
@@ -235,7 +257,7 @@ void EquipDesPanelCtrl::TopIntensify() {
     const SaveEquipTable* const shown = piece();
     const EquipManager::Raise most = shown ? EquipManager::largestRaise(*shown) : EquipManager::Raise{};
     const int gold = ItemMng::ItemCount(items::gold), level = EquipManager::GetEquipLevelOfType(type);
-    if (most.levels == 0) return;
+    if (most.levels == 0) return Intensify();  // which tells what is missing
     if (most.gold <= gold / askedAbove) return raise(most);
     open(panels::spending,
          LocalLanguage::GetTipsFormat(tips::raiseSlotFar, LocalLanguage::GetTips(tips::slotName(type)), level,

@@ -99,6 +99,7 @@ void TMSaodangCtrl::pay(int item, int count, int sweepsSoFar) {
 // Whoever watches has luck in one of ten cases. The panel may have closed meanwhile.
 void TMSaodangCtrl::OnAds() {
     constexpr float luck = 0.1f;
+    if (SettingMng::Get(settings::towerModeSweeps) > 0) return;  // a second tap
     GameMng::WatchAds({noOwner, [] { DoSaodang(ItemMng::chance.unit() < luck); }}, adverts::nightSweep, false,
                       true);
 }

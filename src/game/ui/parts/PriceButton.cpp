@@ -124,9 +124,12 @@ void PriceButton::write(std::string_view text, const Picture* picture) {
 }
 
 void PriceButton::tapped() {
-    if (left == 0 || opensAt > TimeMng::Now()) return;
+    const auto refuse = [this] {
+        if (refused) refused();
+    };
+    if (left == 0 || opensAt > TimeMng::Now()) return refuse();
     giveTimeToLook();  // at what it costs next
     if (price.kind == Price::Money) return take ? take() : GameMng::IapBuy(price.id);
-    if (price.kind == Price::Things && !ItemMng::CheckItem(price.id, price.count, true)) return;
+    if (price.kind == Price::Things && !ItemMng::CheckItem(price.id, price.count, true)) return refuse();
     if (take) take();
 }

@@ -20,6 +20,8 @@ public:
     // missing. The shop takes money and delivers by itself: `take` is only for who has more to order than the
     // offer.
     void offer(const Price& price, std::function<void()> take = {});
+    // After a tap in vain: nothing is to be had yet, or things are missing.
+    void onRefused(std::function<void()> call) { refused = std::move(call); }
     // How many are left today: none sells it out. Those with an advert say it.
     void limit(int left);
     // Nothing to be had before that time.
@@ -38,7 +40,7 @@ private:
 
     static constexpr int unlimited = -1;
     Price price;
-    std::function<void()> take;
+    std::function<void()> take, refused;
     int left = unlimited;
     int opensAt = 0;
 

@@ -132,6 +132,7 @@ void PetInfo2Ctrl::ActivePet() {
 
 void PetInfo2Ctrl::activate() {
     if (curSelect.star() > 0 || !curSelect.raise()) return;
+    if (isOfClothes) curSelect.choose(true);  // it shall be seen
     const int kind = isOfClothes ? rewards::Skin : rewards::Pet;
     GameMng::ShowRewardPanel(std::to_string(kind) + "|" + std::to_string(curSelect.id) + "|1", sources::offer,
                              {}, orders::popUp, LocalLanguage::GetTips(wordsOf(curSelect).joined));

@@ -4,10 +4,13 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
+#include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips/skins.h"
 #include "game/core/parts/FigureStand.h"
+#include "game/growth/PlayerAttr.h"
 #include "game/rules/parts/heroFigure.h"
 #include "game/ui/parts/offers/gifts.h"
 
@@ -20,7 +23,21 @@ void companionLooks::stand(FigureStand& place, Companion companion, float size) 
     companion.id > 0 ? heroFigure::hold(*figure, heroFigure::weaponOf(0)) : heroFigure::dress(*figure, 0);
 }
 
+namespace {
+// "+320": a share alone tells nobody what it is worth.
+std::string worthOf(int attribute, const AttributeSet& then) {
+    const int whole = attribute == attributes::attackRate   ? attributes::attack
+                      : attribute == attributes::healthRate ? attributes::health
+                                                            : 0;
+    const float more = whole > 0 ? then[whole] - PlayerAttr::Instance().Attr(whole) : 0.0f;
+    return more >= 1.0f ? "+" + Util::FormatPower(static_cast<std::int64_t>(more)) : "";
+}
+}  // namespace
+
 std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool withNext) {
+    const bool canRise = companion.star() < Companion::highestStar;
+    const AttributeSet better =
+        canRise ? PlayerAttr::Instance().GetAttr(companion.changeByStar()) : AttributeSet();
     const int star = companion.star();
     const std::vector<Gift> now = readGifts(companion.gifts(star));
     const std::vector<Gift> next = withNext ? readGifts(companion.gifts(star + 1)) : std::vector<Gift>();
@@ -28,11 +45,25 @@ std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool with
     for (std::size_t i = 0; i < now.size(); ++i) {
         const Picture* const icon = AssetMng::LoadIcon(std::to_string(now[i].attribute), icons::attribute);
         const std::string then = i < next.size() ? next[i].value : "";
-        rows.push_back(withNext ? AttrRow::Facts{icon, now[i].name, now[i].value, then, ""}
-                                : AttrRow::Facts{icon, now[i].name, "", now[i].value, ""});
+        const std::string gain = withNext || companion.star() == 0 ? worthOf(now[i].attribute, better) : "";
+        rows.push_back(withNext ? AttrRow::Facts{icon, now[i].name, now[i].value, then, gain}
+                                : AttrRow::Facts{icon, now[i].name, "", now[i].value, gain});
     }
     return rows;
 }
+
+namespace {
+// Some weapons throw it by themselves, else it comes as a card.
+std::string whatGoes(int skill) {
+    const SkillTable* const replaced = ExcelDB::Instance().SkillTable(skill);
+    if (!replaced) return "";
+    for (const EquipTable& weapon : ExcelDB::Instance().EquipTable()) {
+        if (weapon.SkillId == skill)
+            return LocalLanguage::GetTipsFormat(tips::replacesWeapon, weapon.Name, replaced->Name);
+    }
+    return LocalLanguage::GetTipsFormat(tips::replacesCard, replaced->Name);
+}
+}  // namespace
 
 companionLooks::Skill companionLooks::skill(Companion companion, int star) {
     const int id = companion.skill(star);
@@ -48,11 +79,9 @@ companionLooks::Skill companionLooks::skill(Companion companion, int star) {
     const SkinUpgradeTable* const clothes =
         ExcelDB::Instance().SkinUpgradeTable(companion.id, std::max(star, 1));
     if (!row || !clothes) return {};
-    const SkillTable* const replaced = ExcelDB::Instance().SkillTable(clothes->Skill);
-    return {
-        .icon = AssetMng::LoadIcon(row->Icon, icons::skill),
-        .name = row->Name,
-        .words = clothes->Des,
-        .replaces = replaced ? LocalLanguage::GetTipsFormat(tips::replaces, std::string(replaced->Name)) : "",
-        .level = clothes->Level};
+    return {.icon = AssetMng::LoadIcon(row->Icon, icons::skill),
+            .name = row->Name,
+            .words = clothes->Des,
+            .replaces = whatGoes(clothes->Skill),
+            .level = clothes->Level};
 }

@@ -72,10 +72,7 @@ void GuanYingBaoZangCtrl::onCreated() {
     skipToggle->setOnQuietly(skipsTurning());
     skipToggle->onChange([](bool isOn) { KeyValueStore::instance().set(storedSkip, isOn ? 1 : 0); });
     hurry->onClick([this] { OnFinish(); });
-    btnPlay->find<Button>()->alsoOnClick({this, [] {
-                                              if (advertWheel::turnsLeft() == 0)
-                                                  Util::ShowTip(tips::wheelTired);
-                                          }});
+    btnPlay->onRefused([] { Util::ShowTip(tips::wheelTired); });
 }
 
 void GuanYingBaoZangCtrl::RefeshUI() {

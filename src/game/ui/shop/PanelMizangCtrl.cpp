@@ -44,7 +44,6 @@ private:
     void Refresh();
     void offerNext();
     void showWish();
-    void pointAtKeys() const;
     void OnBox();
     void OnDraw();
     Routine lookAround(int place);
@@ -107,14 +106,8 @@ void PanelMizangCtrl::onCreated() {
         treasureBoard::refill();
         Refresh();
     });
-    btnDraw->find<Button>()->alsoOnClick({this, [this] { pointAtKeys(); }});
-}
-
-// Who has too few is shown where there are more.
-void PanelMizangCtrl::pointAtKeys() const {
-    const bool lacksKeys = ItemMng::ItemCount(items::treasureKey) < treasureBoard::price();
-    if (treasureBoard::placesLeft() > 0 && lacksKeys)
-        GameMng::ShowHand(*toggles->object().child(keysTab)->find<UiRect>());
+    // Who has too few keys is shown where there are more.
+    btnDraw->onRefused([this] { GameMng::ShowHand(*toggles->object().child(keysTab)->find<UiRect>()); });
 }
 
 void PanelMizangCtrl::onStarted() {
