@@ -1,5 +1,6 @@
 #include <array>
 
+#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/parts/MyScrollView.h"
@@ -27,7 +28,7 @@ COMPONENT(MyPackageCtrl);
 
 namespace {
 constexpr std::array itemTypes{0, 7, 8};  // ItemTable::Type behind each toggle: all, of stages, to be used up
-constexpr int columns = 5;
+constexpr int columns = 4;
 }  // namespace
 
 void MyPackageCtrl::onStarted() {
@@ -62,6 +63,7 @@ void MyPackageCtrl::Refresh() {
             AwardItemView* const view = cell.find<AwardItemView>();
             view->InitAwardItem(item.Id, item.Count);
             view->CanUse(true);
+            cell.child("name")->find<Text>()->setText(view->name());
         },
         columns, content->GetStartIndex());
 }
