@@ -24,7 +24,7 @@ namespace {
 // Sites lie in rows, each row half a step aside of the next one. Neighbours differ, so that every view has
 // one thing that is greater than all others.
 constexpr Vec2 betweenSites{7.5f, 6.8f};
-constexpr std::array<std::string_view, 4> lesserSites{"orchard", "street", "yard", "copse"};
+constexpr std::array<std::string_view, 5> lesserSites{"orchard", "street", "yard", "camp", "copse"};
 constexpr int kindsOfSites = 1 + static_cast<int>(lesserSites.size());
 constexpr Vec2 astray{0.5f, 0.4f};  // from its place in the row
 constexpr int gaps = 8;             // one site in so many is missing
@@ -32,7 +32,7 @@ constexpr float smallest = 0.92f, largest = 1.1f;
 
 constexpr float room = 1.3f;  // around what must not stand among other things
 constexpr float widestSite = 5.0f;
-constexpr float laneStep = 0.5f;
+constexpr float laneStep = 0.6f;
 constexpr int stepsToVerge = 7;
 
 constexpr int firstPlaces = 8;  // what lies ahead of a newcomer, all at once
