@@ -6,6 +6,8 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/cards/dealtASecond.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
