@@ -55,6 +55,10 @@ int within(int number, int count) { return (number % count + count) % count; }
 // Counted in rows and in steps along them.
 Vec2 inRows(float across, float up) { return {across * betweenSites.x, up * betweenSites.y}; }
 
+std::string_view siteOf(int kind, int stage) {
+    return kind == 0 ? "landmark" : lesserSites[within(kind + stage / 2, kindsOfSites - 1)];
+}
+
 // Never the same as beside it.
 int firstPlaceOf(int column, int row) {
     constexpr int aside = 3;
@@ -108,12 +112,11 @@ void Scenery::settle(int column, int row) {
     const bool isFirst = PoolMng::battle.is(Fight::First);
     // In view as the battle begins, and here and there behind the horizon.
     const bool isNamesake = kind == 0 && (isFirst || (isOnTheRoad() && within(across, 2) == 1));
-    const std::string_view name = isNamesake  ? "namesake"
-                                  : kind == 0 ? "landmark"
-                                              : lesserSites[within(kind + stage / 2, kindsOfSites - 1)];
     const Vec2 aside{luck.between(-astray.x, astray.x), luck.between(-astray.y, astray.y)};
     const float size = luck.between(smallest, largest);
-    Object* const site = plant(name, land, place + aside, size, luck.below(2) == 0);
+    const bool isMirrored = luck.below(2) == 0 && !isNamesake;  // it may bear a word
+    Object* const site =
+        plant(isNamesake ? "namesake" : siteOf(kind, stage), land, place + aside, size, isMirrored);
     if (!site) return;
     sites.push_back(site);
     for (const Vec2 taken : rooms) clear(*site, taken);
@@ -121,9 +124,8 @@ void Scenery::settle(int column, int row) {
 }
 
 void Scenery::showNamesake(const Object& site, int stage) const {
-    site.child("namesake")
-        ->find<Sprite>()
-        ->setPicture(Assets::get<Picture>(fmt::format("images/map{}/place{}", region, stage)));
+    const std::string picture = fmt::format("images/map{}/place{}", region, stage);
+    site.child("namesake")->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
 }
 
 // From the court to all four sides, through the gaps between the sites.
