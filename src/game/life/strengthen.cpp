@@ -10,6 +10,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/features.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
