@@ -6,6 +6,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
+#include "engine/template/Template.h"
 #include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -53,11 +54,38 @@ bool hasRoomForLabel(const Object& canvas, Vec2 position) {
                [position](const Object* label) { return distance(label->position(), position) < labelRoom; });
 }
 
+// A great number takes the place of small ones. Beside another great one it stays unsaid: the burst tells it.
+bool makeRoomForGreatOne(const Object& canvas, Vec2 position) {
+    constexpr Vec2 room{1.5f, 0.6f};
+    const std::string& great = parts().greatNumber->name();
+    const std::vector<Object*>& shown = canvas.children();
+    const auto isCovered = [position](const Object* label) {
+        const Vec2 apart = label->position() - position;
+        return std::abs(apart.x) < room.x && std::abs(apart.y) < room.y;
+    };
+    if (std::ranges::any_of(shown,
+                            [&](const Object* label) { return isCovered(label) && label->name() == great; }))
+        return false;
+    for (std::size_t i = shown.size(); i-- > 0;) {
+        if (isCovered(shown[i]) && shown[i]->name() == parts().number->name())
+            PoolMng::Instance().Despawn(*shown[i]);
+    }
+    return true;
+}
+
+// What the hero loses goes to both sides in turn.
+Vec2 besideHer() {
+    static bool isLeft = false;
+    isLeft = !isLeft;
+    return {isLeft ? -1.2f : 1.2f, 0.0f};
+}
+
 // Damage hops away from the hero, so that a crowd's numbers spread.
 Vec2 awayFromHero(Vec2 position) {
     const LivingObject* from = playerCtrl::Instance;
     if (!from) from = BaseGameCtrl::m_DragonCtrl;
-    return from ? (position - from->getCenterPos()).normalised() : Vec2{};
+    const Vec2 way = from ? position - from->getCenterPos() : Vec2{};
+    return way == Vec2{} ? besideHer() : way.normalised();
 }
 
 enum class Motion { Hops, Rises, Lingers };
@@ -96,6 +124,7 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool i
         return showText(*labelCanvas, isOurs ? parts().ownGain : parts().number, "+" + Util::FormatNum(size),
                         position, &healing, Motion::Rises);
     const std::string text = "-" + Util::FormatNum(size);
+    if (isCrit && !makeRoomForGreatOne(*labelCanvas, position)) return;
     if (isCrit) return showText(*labelCanvas, parts().greatNumber, text, position, nullptr, Motion::Hops);
     const float times = static_cast<float>(size) / static_cast<float>(baseHp());
     const HitLook& look =

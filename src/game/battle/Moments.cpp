@@ -74,6 +74,10 @@ void Moments::answered(Vec2 centre) {
 }
 
 void Moments::bossAnswered(Vec2 feet) {
+    constexpr float shake = 0.22f, shakeSeconds = 0.6f;
+    shakeView(shake, shakeSeconds);
+    SoundManager::Instance().PlaySound(sounds::bossFalls);
+    PoolMng::GetGameCtrl()->holdBreath();
     PoolMng::Instance().Spawn(boss, feet, 0.0f, PoolMng::battle.bullets);
 }
 void Moments::heroFalls(Vec2 feet) {

@@ -197,6 +197,27 @@ void AwardItemView::tapped() {
     fire(events::choiceShown, selfChooseItem);
 }
 
+std::string AwardItemView::name() const {
+    ExcelDB& db = ExcelDB::Instance();
+    const auto nameOf = [](const auto* row) { return row ? std::string(row->Name) : ""; };
+    switch (itemType) {
+        case rewards::Item:
+            return nameOf(db.ItemTable(itemId));
+        case rewards::Equip:
+            return nameOf(db.EquipTable(itemId));
+        case rewards::Artifact:
+            return nameOf(db.ArtifactTable(itemId));
+        case rewards::Pet:
+            return Companion::pet(itemId).name();
+        case rewards::Skin:
+            return Companion::skin(itemId).name();
+        case rewards::Attribute:
+            return LastingGift(itemId, itemCount).name;
+        default:
+            return "";
+    }
+}
+
 // What it is, and what two of its suit do.
 void AwardItemView::describeArtifact() const {
     const ArtifactTable* const kind = ExcelDB::Instance().ArtifactTable(itemId);

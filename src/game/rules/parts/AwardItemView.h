@@ -35,6 +35,7 @@ public:
     void InitAttribute(int id, int value);  // of ChallengeAttrTable
 
     int quality() const { return shownQuality; }  // 1 to 7
+    std::string name() const;                     // of what is shown; gems have none
 
     // ---- how it is used ----
     void SetState(bool isPick, bool isLock);
