@@ -73,22 +73,21 @@ bool makeRoomForGreatOne(const Object& canvas, Vec2 position) {
     return true;
 }
 
-// What the hero loses goes to both sides in turn.
-Vec2 besideHer() {
+// Damage hops away from the hero, so that a crowd's numbers spread.
+Vec2 awayFromHero(Vec2 position) {
+    const LivingObject* from = playerCtrl::Instance;
+    if (!from) from = BaseGameCtrl::m_DragonCtrl;
+    return from ? (position - from->getCenterPos()).normalised() : Vec2{};
+}
+
+// What our own lose comes blow by blow from the same place, so it goes to both sides in turn.
+Vec2 toEitherSide() {
     static bool isLeft = false;
     isLeft = !isLeft;
     return {isLeft ? -1.2f : 1.2f, 0.0f};
 }
 
-// Damage hops away from the hero, so that a crowd's numbers spread.
-Vec2 awayFromHero(Vec2 position) {
-    const LivingObject* from = playerCtrl::Instance;
-    if (!from) from = BaseGameCtrl::m_DragonCtrl;
-    const Vec2 way = from ? position - from->getCenterPos() : Vec2{};
-    return way == Vec2{} ? besideHer() : way.normalised();
-}
-
-enum class Motion { Hops, Rises, Lingers };
+enum class Motion { Hops, HopsAside, Rises, Lingers };
 
 void showText(Object& canvas, const Template* part, const std::string& words, Vec2 position,
               const Color* color, Motion motion, float size = 1.0f) {
@@ -104,7 +103,8 @@ void showText(Object& canvas, const Template* part, const std::string& words, Ve
     } else if (motion == Motion::Rises) {
         tween(*label).moveTo(position + Vec2{0.0f, labelWay}, labelSeconds).then(rest);
     } else {
-        tween(*label).jumpTo(position + awayFromHero(position) * labelWay, labelHop, labelSeconds).then(rest);
+        const Vec2 way = motion == Motion::Hops ? awayFromHero(position) : toEitherSide();
+        tween(*label).jumpTo(position + way * labelWay, labelHop, labelSeconds).then(rest);
     }
 }
 }  // namespace
@@ -130,7 +130,8 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool i
     const HitLook& look =
         *std::ranges::find_if(hitLooks, [times](const HitLook& one) { return times <= one.most; });
     const Template* const part = isOurs ? parts().ownLoss : parts().number;
-    showText(*labelCanvas, part, text, position, &look.color, Motion::Hops, look.size);
+    showText(*labelCanvas, part, text, position, &look.color, isOurs ? Motion::HopsAside : Motion::Hops,
+             look.size);
 }
 
 void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {

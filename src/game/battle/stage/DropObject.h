@@ -5,13 +5,14 @@
 #include "game/battle/stage/JsonRecord.h"
 
 class Sprite;
+class Trail;
 struct ItemTable;
 struct Picture;
 
 // Something that lies on the ground until the hero comes near: experience, ink, scrolls and the like.
 class DropObject : public Component {
 public:
-    FIELDS(m_Renderer, glow, halo)
+    FIELDS(m_Renderer, wake, glow, halo)
 
     static constexpr int trial = -1;  // what the first battle and the trials of a weapon give
 
@@ -75,6 +76,7 @@ private:
     static inline int letterStep = 0;
 
     Sprite* m_Renderer = nullptr;
+    Trail* wake = nullptr;
     Object* glow = nullptr;  // around what flies, and what is worth a way
     Object* halo = nullptr;  // around what must not be missed
     int m_ItemId = 0;

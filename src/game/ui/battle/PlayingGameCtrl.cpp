@@ -141,8 +141,8 @@ constexpr float beatSeconds = 0.3f;  // of a warning: it swells and shrinks
 constexpr int beats = 5;
 constexpr float swollen = 1.15f;
 constexpr float paleFrame = 0.2f;
-constexpr Vec2 insteadOfTheClock{57.0f, -26.0f};
-constexpr float scaleThere = 0.72f;        // of the bosses' bars, between the levels and the buttons
+constexpr Vec2 insteadOfTheClock{60.0f, -26.0f};
+constexpr float scaleThere = 0.7f;         // of the bosses' bars, between the levels and the buttons
 constexpr Vec2 overHisFace{20.0f, 45.0f};  // clear of the seconds
 
 const Speeds& speeds() { return PoolMng::battle.is(Fight::Night) ? ofNights : ofStages; }
