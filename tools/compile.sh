@@ -5,6 +5,7 @@
 set -euo pipefail
 export CCACHE_BASEDIR=$1 CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_PCH_EXTSUM=true
 shift
+set -- "${@/#"$PWD/"/}"
 [[ " $* " == *" -emit-pch "* ]] || exec ccache "$@"
 "$@"
 while [ $# -gt 0 ]; do
@@ -14,4 +15,4 @@ while [ $# -gt 0 ]; do
   esac
   shift
 done
-cat $(sed 's/^[^:]*: //; s/\\$//' "$read_files") | sha256sum > "$made.sum"
+sed 's/^[^:]*://; s/\\$//' "$read_files" | xargs cat | sha256sum > "$made.sum"
