@@ -17,9 +17,9 @@ struct Picture;
 // A card with something to learn, on the panels of a battle. Heirs know what it says.
 class SkillDisplayItemBase : public Component {
 public:
-    FIELDS(btn, peek, wren, subject, deed, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, growth, txtEffect,
-           noteGround, note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle, refName,
-           refSkillImage, refFlagImage, pitchOn, card)
+    FIELDS(btn, peek, wren, subject, deed, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, growth,
+           txtEffect, noteGround, note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle,
+           refName, refSkillImage, refFlagImage, pitchOn, card)
 
     // On a scroll it can't be chosen, and on a challenge panel that is up to the panel.
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
