@@ -25,7 +25,7 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.45, 1.95, 1.5, 0.9, 1.3, 0.88, 0.95, 0.6, 0.65, 0.72, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.7, 0.8, 0.85, 0.9,
+const EARLY_ATTACK = [1.45, 1.95, 1.5, 0.9, 1.3, 0.88, 0.95, 0.6, 0.65, 0.72, 0.34, 0.35, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.7, 0.8, 0.85, 0.9,
   1.1, 1.6, 1.65, 1.75, 1.35, 1.3, 1.25, 1.15, 1.9, 1.35, 0.7, 1.45, 1.1, 0.6, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.05, 1.85, 2.4];
 const LATER_ATTACK = { 61: 1.15, 67: 1.2, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
@@ -38,7 +38,7 @@ const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
 const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [23, 0.12], [31, 1.11], [42, 1.46], [60, 1.8], [72, 1.81], [84, 2.07], [116, 2.06], [130, 2.16], [185, 2.85], [245, 3.7], [310, 6.84]];
 // How much longer they stand besides: once Wren may choose from many cards, who plans them shall see it.
-const STURDINESS = [[1, 1], [6, 1.05], [12, 1.4], [40, 1.55], [310, 1.55]];
+const STURDINESS = [[1, 1], [6, 1.05], [18, 1.55], [310, 1.5]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs

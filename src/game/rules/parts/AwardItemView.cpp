@@ -150,6 +150,7 @@ void AwardItemView::show(rewards::Kind kind, int id, const Picture* picture, int
     icon->setPicture(picture);
     icon->setAlpha(1.0f);
     Count->setText("");
+    if (title) title->setText(name());
     grade->object().setActive(false);
     img_part->object().parent()->setActive(false);
     subQuality->object().parent()->setActive(false);

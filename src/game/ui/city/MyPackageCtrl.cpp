@@ -1,6 +1,5 @@
 #include <array>
 
-#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/parts/MyScrollView.h"
@@ -63,7 +62,6 @@ void MyPackageCtrl::Refresh() {
             AwardItemView* const view = cell.find<AwardItemView>();
             view->InitAwardItem(item.Id, item.Count);
             view->CanUse(true);
-            cell.child("name")->find<Text>()->setText(view->name());
         },
         columns, content->GetStartIndex());
 }

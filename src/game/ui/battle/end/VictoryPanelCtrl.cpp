@@ -62,7 +62,7 @@ constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
-constexpr float largestPrize = 122.0f, smallestPrize = 84.0f, nameHeight = 30.0f, materialSize = 76.0f;
+constexpr float largestPrize = 122.0f, smallestPrize = 84.0f, nameHeight = 30.0f, materialSize = 74.0f;
 constexpr float gap = 10.0f, widestGap = 26.0f;
 
 constexpr int reviewAfterStage = 2;
@@ -170,9 +170,7 @@ void VictoryPanelCtrl::arrangeRewards() {
     for (std::size_t i = 0; i < cells.size(); ++i) {
         const bool isMaterial = typeOf(allRewards()[i]) == Material;
         cells[i]->setParent(&(isMaterial ? materials : prizes)->object(), false);
-        Text* const name = cells[i]->child("name")->find<Text>();
-        name->object().setActive(!isMaterial);
-        name->setText(cells[i]->find<AwardItemView>()->name());
+        cells[i]->child("title")->setActive(!isMaterial);
     }
     Object& heap = *materials->object().parent();
     heap.setActive(materials->object().childCount() > 0);
