@@ -67,7 +67,7 @@ export const GROUND_SHARE = [0.1, 0.25, 0.25];
 export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
 export const ERRAND_STRENGTH = 0.75;  // of an errand's enemies, against the stage before
-export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day begin with
+export const ERRAND = { level: 6, crowd: 38 };  // what the four of each day begin with
 
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
