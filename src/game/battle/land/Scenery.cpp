@@ -33,7 +33,8 @@ constexpr float smallest = 0.92f, largest = 1.1f;
 constexpr float room = 1.3f;  // around what must not stand among other things
 constexpr float widestSite = 5.0f;
 constexpr float laneStep = 0.45f;
-constexpr int stepsToVerge = 11;
+constexpr int stepsToVerge = 6;
+constexpr float vergesBegin = 0.8f;  // nothing grows on the court
 
 constexpr int firstPlaces = 8;  // what lies ahead of a newcomer, all at once
 constexpr float snailDistance = 9.0f;
@@ -152,7 +153,7 @@ void Scenery::layLane(const std::vector<Vec2>& points, Random& luck) {
         const int steps = roundUp(distance(points[i], points[i + 1]) / laneStep);
         for (int part = 0; part < steps; ++part) {
             const Vec2 place = bend(points, i, static_cast<float>(part) / static_cast<float>(steps));
-            const bool hasVerge = ++step % stepsToVerge == 0 && place.length() > freeMiddle;
+            const bool hasVerge = ++step % stepsToVerge == 0 && place.length() > vergesBegin * freeMiddle;
             plant(hasVerge ? "laneside" : "lane", land, place, luck.between(0.97f, 1.0f), luck.below(2) == 0);
         }
     }
