@@ -5,7 +5,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/fighters.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 
 // Red seeps in from the edges of the screen and beats like a heart while the hero is about to fall.
 class HeroAlarm : public Component {
