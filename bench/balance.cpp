@@ -11,6 +11,7 @@
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
 //     balance gold 16 3         one of them, see ways; careful and lazy players in turn, or the named one
 //     balance --only lazy 7 10    not all four players, but those that are named: "careful,lazy"
+//     balance --lives DIR 7 10    keeps their lives there for the next time, as they take minutes
 // Each is played by a careful player, who plans his cards; by one who steers as well but takes any card; by a
 // lazy one, who takes any card and walks through the crowd; and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
@@ -58,6 +59,7 @@ constexpr int lives = 4;  // no two players are alike
 std::string_view moreOf;  // kettle, quill, clothes or towers: what he has raised besides ...
 int moreLevels = 0;       // ... and how far
 const fs::path folder = fs::temp_directory_path() / fmt::format("quillmarch-balance-{}", getpid());
+fs::path livesFolder = folder;
 
 // ---- what he owns when he comes to a stage ----
 
@@ -95,13 +97,6 @@ void fetchSave(const fs::path& file) {
 struct Plan {
     const BattleKind* kind;
     int first, last, seeds, every, ahead;
-
-    bool has(int stage) const {
-        for (int number = first; number <= last; number += every) {
-            if (kind->placeOnRoad(number) == stage) return true;
-        }
-        return false;
-    }
 };
 
 // ---- work for processes of their own: each has one world, and changes the save ----
@@ -154,21 +149,29 @@ struct Arrival {
 };
 using Arrivals = std::array<Arrival, Config::StageCount + 1>;
 
-fs::path saveAt(int stage, int life) { return folder / fmt::format("life-{}-stage-{}", life, stage); }
+fs::path saveAt(int stage, int life) { return livesFolder / fmt::format("life-{}-stage-{}", life, stage); }
 
 Arrivals live(const Plan& plan, int life) {
     const World world;
     Arrivals arrivals;
+    const fs::path diary = livesFolder / fmt::format("life-{}", life);
+    if (fs::exists(diary)) {
+        std::ifstream(diary, std::ios::binary).read(reinterpret_cast<char*>(&arrivals), sizeof arrivals);
+        return arrivals;
+    }
+    const bool isForOnce = livesFolder == folder;
+    const int last = isForOnce ? plan.kind->placeOnRoad(plan.last) : Config::StageCount;
     MachinePlayer player(MachinePlayer::kinds[1], static_cast<std::uint64_t>(life));
     player.comes = [&](int stage) {
         if (stage > Config::StageCount) return true;  // an errand beside the road
         const StageTable* const row =
             ExcelDB::Instance().StageTable(std::min(stage + plan.ahead, Config::StageCount));
         arrivals[stage] = {player.day, SettingMng::Get(settings::dragonLevel), strengthFor(*row)};
-        if (plan.has(stage)) keepSave(saveAt(stage, life));
-        return stage < plan.kind->placeOnRoad(plan.last);
+        keepSave(saveAt(stage, life));
+        return stage < last;
     };
     player.live();
+    std::ofstream(diary, std::ios::binary).write(reinterpret_cast<const char*>(&arrivals), sizeof arrivals);
     return arrivals;
 }
 
@@ -275,6 +278,7 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("cards", "cards", [](const StageRun& run) { return run.seen.cards; });
     print("hurried-cards", "cards", [](const StageRun& run) { return run.seen.hurriedCards; });
     print("pauses", "pauses", [](const StageRun& run) { return run.seen.pauses; });
+    print("longest-wait-for-cards", "s", [](const StageRun& run) { return run.seen.longestWait; });
     print("first-wound", "s", [](const StageRun& run) { return run.seen.firstWound; });
     print("hero-lost", "healths", [](const StageRun& run) { return run.seen.heroLost; });
     print("hero-shocks", "times", [](const StageRun& run) { return run.seen.heroShocks; });
@@ -282,6 +286,10 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("boss-lasts", "s", [](const StageRun& run) { return run.seen.bossSeconds; });
     print("boss-alone", "s", [](const StageRun& run) { return run.seen.bossAlone; });
     print("boss-skills", "skills", [](const StageRun& run) { return run.seen.bossSkills; });
+    print("other-bosses", "bosses", [](const StageRun& run) { return run.seen.guests; });
+    print("other-boss-lasts", "s", [](const StageRun& run) {
+        return run.seen.guestSeconds / static_cast<float>(std::max(run.seen.guests, 1));
+    });
     print("weapon-share", "%",
           [](const StageRun& run) { return 100.0 * run.weaponDamage / std::max(run.heroDamage, 1.0); });
     print("hero-damage", "hits", [](const StageRun& run) { return run.heroDamage; });
@@ -389,6 +397,12 @@ int main(int count, char** arguments) {
     }
     if (count > 2 && std::string_view(arguments[1]) == "--only") {
         onlyThese = arguments[2];
+        count -= 2;
+        arguments += 2;
+    }
+    if (count > 2 && std::string_view(arguments[1]) == "--lives") {
+        livesFolder = arguments[2];
+        fs::create_directories(livesFolder);
         count -= 2;
         arguments += 2;
     }

@@ -1,6 +1,6 @@
 // What Wren's cards are worth in real crowds, for an average player. Cards are drawn by lot, so that each
 // skill is held with all others. What a skill did is set against its share of what all held ones promise in
-// the same second (skillLadder.h): with 1 it keeps its promise. The column "weight" of
+// the same second (SkillTable::Worth): with 1 it keeps its promise. The column "weight" of
 // assets/tables/skills.tsv sets it right.
 //     cards            40 battles on each of a few stages
 //     cards 100 25     100 battles on stage 25
@@ -19,7 +19,6 @@
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/life/MachinePlayer.h"
-#include "promises/skillLadder.h"
 
 namespace {
 constexpr int kinds = 21, workers = 4;
@@ -56,9 +55,7 @@ private:
             account->done[kind] += isNew;
             all += isNew;
         }
-        const auto promise = [](int skill) {
-            return skillLadder[ExcelDB::Instance().SkillTable(skill)->Level - 1];
-        };
+        const auto promise = [](int skill) { return ExcelDB::Instance().SkillTable(skill)->Worth; };
         for (const int skill : hero->skillList) allPromised += promise(skill);
         for (const int skill : hero->skillList) {
             constexpr int quillShot = 1, starQuill = 21;  // whose damage counts as that of the first

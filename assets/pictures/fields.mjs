@@ -1,17 +1,21 @@
 // What a battle stands on, region by region (StageTable's Map).
-import { box, glow, oval, picture, place, randomNumbers } from './draw/base.mjs';
+import { box, glow, mix, oval, picture, place, randomNumbers } from './draw/base.mjs';
 import { grounds, piece, pieceSide, tile } from './draw/ground.mjs';
 import { maps } from './draw/maps.mjs';
 import { piece as placePiece } from './draw/places.mjs';
 import { roadside } from './draw/roadside.mjs';
+import { pieces as growth } from './draw/growth.mjs';
 import { slowPost, thing } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
+import { patches } from './draw/underfoot.mjs';
+import { laneOn, verge } from './draw/wayside.mjs';
 import { drifting, lighting } from './draw/weather.mjs';
 
-const heights = { small: 60, medium: 104, large: 160, landmark: 380 };
+const heights = { small: 60, medium: 104, large: 210, landmark: 400 };
 const hedges = { hedge: [164, 80, [0.5, 0]], hedgeAside: [64, 272, [0.5, 0]] }, stout = 1.24;  // around the field
 const night = box(0, 0, 752, 1336, 0, '#141C46', 'opacity=".3"');  // of Sunday; light lies around Wren and Kettle
-const larger = 1.7, highestPlace = 260;  // than on the map; nothing there hides a crowd
+const larger = 1.7, highestPlace = 260;  // than on the map
+const towering = 3, highestOfAll = 400;  // one thing in each picture is greater than all others
 const even = length => 2 * Math.round(length / 2);
 const quarterOfPage = 504;  // pixels: four pieces fill a page of the atlas
 const ground = (land, number) => {
@@ -21,22 +25,31 @@ const ground = (land, number) => {
 
 // What stands beside the stage on the map stands around in its battle, too, and gives it its name.
 const firstStages = maps.map((_, land) => 1 + maps.slice(0, land).reduce((sum, { places }) => sum + places.length, 0));
-const asOnTheMap = (path, land, kind, name) => {
-  const { width, height, drawn } = placePiece(land, kind, name), scale = Math.min(larger, highestPlace / height);
+const asOnTheMap = (path, land, kind, name, most = larger, highest = highestPlace) => {
+  const { width, height, drawn } = placePiece(land, kind, name), scale = Math.min(most, highest / height);
   return picture(path, even(width * scale), even(height * scale), place(0, 0, drawn, { scale }), { pivot: [0.5, 0], margin: 90 });
 };
 const ownThings = (land, folder) => maps[land].places.map(([, kind, name], i) => asOnTheMap(`${folder}/place${firstStages[land] + i}.png`, land, kind, name));
+
+// What grows in a region, and what lies on its ground along the lanes and around things.
+const wild = { wood: 3, edge: 2, meadow: 2 }, office = 13;  // there grow shelves
+const growing = (folder, land, group) => growth(land).filter(({ name }) => Number(name.at(-1)) <= wild[name.slice(0, -1)]).map(({ name, drawn }) =>
+  ({ ...picture(`${folder}/${name}.png`, 130, name.startsWith('wood') ? 190 : 110, place(0, 0, drawn, { scale: name.startsWith('wood') ? 1.4 : 1.2 }), { pivot: [0.5, 0], margin: 90 }), group }));
+const lying = (folder, look, tint, isLaid) => [...['bank', 'lane'].map(part => picture(`${folder}/${part}.png`, 250, 210, laneOn(look, part, tint, isLaid), { detail: 0.6, margin: 50 })),
+  picture(`${folder}/verge.png`, 200, 80, verge(look), { margin: 40 })];
+
 const asEverywhere = (path, land, size) => picture(path, heights[size], heights[size], thing(land, size), { pivot: [0.5, 0], margin: size === 'landmark' ? 60 : 24 });
 
 // What stands at a place. Without a scale it is a picture of the region's, which then lies in its pages once.
 const standingAt = (folder, region, size, [kind, name, scale, shine, land = region]) => {
   const path = `${folder}/${size}.png`;
-  if (!scale) return { ...(kind in heights ? asEverywhere(path, land, kind) : asOnTheMap(path, land, kind, name)), group: `map${region + 1}` };
+  const isGreatest = size === 'landmark';
+  if (!scale) return { ...(kind in heights ? asEverywhere(path, land, kind) : asOnTheMap(path, land, kind, name, ...(isGreatest ? [towering, highestOfAll] : []))), group: `map${region + 1}` };
   const { width, height, drawn } = placePiece(land, kind, name);
   return picture(path, even(width * scale), even(height * scale), [place(0, 0, drawn, { scale }), shine && oval(0, -height * scale * 0.4, width * scale * 0.8, height * scale, glow(shine), 'opacity=".6"')], { pivot: [0.5, 0], margin: 90 });
 };
 
-const placeOnTheRoad = ({ name, ground: look, court, flat, light, air, ...standing }, i) => {
+const placeOnTheRoad = ({ name, ground: look, lane, isLaid, isIndoors, court, flat, light, air, ...standing }, i) => {
   const folder = `Assets/images/map${name}`, region = parseInt(name) - 1, side = pieceSide(0);
   const ground = picture(`${folder}/ground.png`, side, side, place(side / 2, -side / 2, tile(look ?? grounds[region])), { pivot: [0, 0], margin: 0, detail: 0.5 });
   return [
@@ -44,6 +57,7 @@ const placeOnTheRoad = ({ name, ground: look, court, flat, light, air, ...standi
     picture(`${folder}/court.png`, 584, 464, court, { detail: 0.75 }),
     picture(`${folder}/flat.png`, 640, 440, flat, { margin: 40, detail: look ? 1 : 0.7 }),
     Object.entries(standing).map(([size, piece]) => standingAt(folder, region, size, piece)),
+    growing(folder, isIndoors ? office : region, `map${isIndoors ? name : region + 1}`), lying(folder, look ?? grounds[region], lane, isLaid),
     picture(`${folder}/light.png`, 752, 1344, light.map(draw => draw(752, 1344, randomNumbers(i + 5))), { margin: 0, detail: 1 / 16 }),  // soft, and stretched over the screen
     air.map((draw, kind) => picture(`${folder}/drift${kind + 1}.png`, 64, 64, draw(), { margin: 120 })),
   ].flat(2).map(drawn => ({ group: `map${name}`, ...drawn }));
@@ -56,6 +70,9 @@ export const pictures = Array.from({ length: 15 }, (_, land) => {
     Array.from({ length: 16 }, (_, number) => ground(land, number)),
     ownThings(land, folder),
     picture(`${folder}/court.png`, 584, 464, paving(land)),
+    growing(folder, land, `map${land + 1}`), lying(folder, grounds[land], mix(grounds[land].ground, '#D8BC84', 0.6), land === 13),
+    picture(`${folder}/flat.png`, 320, 220, patches.bare(mix(grounds[land].dark, '#D8BC84', 0.4), land + 3).map(drawn => place(0, 0, drawn, { scale: 0.5 })), { detail: 0.5 }),
+    ['other', 'neighbour'].map((name, i) => asOnTheMap(`${folder}/${name}.png`, land, ...maps[land].places[i].slice(1))),
     Object.keys(heights).map(size => asEverywhere(`${folder}/${size}.png`, land, size)),
     picture(`${folder}/light.png`, 752, 1336, [land === 9 && night, lighting(land, 752, 1336)], { margin: 0, detail: 0.25 }),  // soft, and stretched over the screen
     Object.entries(hedges).map(([kind, [width, height, pivot]]) => picture(`${folder}/${kind}.png`, width, height, place(0, 0, placePiece(land, kind).drawn, { scale: stout }), { pivot, margin: 48 })),

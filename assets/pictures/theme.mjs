@@ -50,6 +50,8 @@ export const pictures = [
   qualities.map(({ field }, i) => part(`ribbon-${i + 1}`, 120, 68, ribbon(120, field), { ...wide(44), margin: 48 })),
   part('bar', 48, 38, bar(48, 38), wide(20)),
   Object.entries(fills).map(([name, tint]) => part(`bar-fill-${name}`, 48, 38, barFill(48, 38, tint), wide(20))),
+  part('growth', 40, 18, [box(0, 0, 40, 18, 9, colour.ink), box(0, 0, 34, 12, 6, '#27B53C')], wide(12)),
+  part('growth-had', 40, 18, box(0, 0, 34, 12, 6, '#E3C79C'), wide(12)),
   part('counter', 60, 44, counter(60), wide(26)),
   qualities.map((quality, i) => part(`slot-${i + 1}`, 108, 108, slot(108, quality), { detail: 1.5 })),
   part('slot-chosen', 108, 108, slotRim(108), all(40)), part('slot-ready', 108, 108, [slotGlow(108), slotRim(108)], { ...all(40), margin: 44 }),

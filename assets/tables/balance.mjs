@@ -25,7 +25,7 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.45, 1.95, 1.8, 0.9, 1.5, 0.88, 0.95, 0.6, 0.8, 0.72, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.7, 0.8, 0.85, 0.9,
+const EARLY_ATTACK = [1.45, 1.95, 1.5, 0.9, 1.3, 0.88, 0.95, 0.6, 0.65, 0.72, 0.34, 0.35, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.7, 0.8, 0.85, 0.9,
   1.1, 1.6, 1.65, 1.75, 1.35, 1.3, 1.25, 1.15, 1.9, 1.35, 0.7, 1.45, 1.1, 0.6, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.05, 1.85, 2.4];
 const LATER_ATTACK = { 61: 1.15, 67: 1.2, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
@@ -37,6 +37,8 @@ const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
 const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [23, 0.12], [31, 1.11], [42, 1.46], [60, 1.8], [72, 1.81], [84, 2.07], [116, 2.06], [130, 2.16], [185, 2.85], [245, 3.7], [310, 6.84]];
+// How much longer they stand besides: once Wren may choose from many cards, who plans them shall see it.
+const STURDINESS = [[1, 1], [6, 1.05], [18, 1.6], [310, 1.6]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -65,7 +67,7 @@ export const GROUND_SHARE = [0.1, 0.25, 0.25];
 export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
 export const ERRAND_STRENGTH = 0.75;  // of an errand's enemies, against the stage before
-export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day begin with
+export const ERRAND = { level: 6, crowd: 38 };  // what the four of each day begin with
 
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
@@ -74,9 +76,8 @@ export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards:
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
-// The first card after 12 s, the second after 20 s, then one for Wren about every 25 s. Letters come evenly, so her levels don't
-// ask for more and more.
-export const experience = level => [6, 20][level - 1] ?? (level < 10 ? 110 : 130);
+// The first card after 10 s, then one for Wren about every 23 s: each level asks for a little more, as more and more letters come.
+export const experience = level => level === 1 ? 6 : 50 + 11 * level;
 export const ink = level => level === 1 ? 9 : 9 + 9 * level;  // the first tower soon stands
 export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs more from the fourth on, but lets the player choose
 
@@ -128,14 +129,16 @@ export function rise(stage) {
   return (1 + before / RISE_BEND) ** RISE_POWER * (1 + before / LAST_STAGE) ** RISE_TAIL * risen(stage, STEADY.growth, STEADY.later);
 }
 
-function firmness(stage) {
-  const next = Math.max(1, FIRMNESS.findIndex(([end]) => end >= stage));
-  const [[from, less], [to, more]] = FIRMNESS.slice(next - 1);
-  return 1 + less + (more - less) * (stage - from) / (to - from);
+/** What a list of [stage, value] says of one between them. */
+function between(points, stage) {
+  const next = Math.max(1, points.findIndex(([end]) => end >= stage));
+  const [[from, less], [to, more]] = points.slice(next - 1);
+  return less + (more - less) * (stage - from) / (to - from);
 }
 
 /** The enemies of a stage against those of stage 1. breath: see rhythms.mjs. */
-export const need = (stage, breath) => rise(stage) * firmness(stage) * breath;
+export const need = (stage, breath) => rise(stage) * (1 + between(FIRMNESS, stage)) * breath;
+export const needOfHealth = (stage, breath) => need(stage, breath) * between(STURDINESS, stage);
 export const needOfAttack = (stage, breath) => (EARLY_ATTACK[stage - 1] ?? LATER_ATTACK[stage] ?? USUAL_ATTACK) * need(stage, breath) ** ATTACK_SHARE;
 
 // A day's gold is felt wherever it goes: by the third week Kettle asks for more than before, and all others for less. game/life/strengthen

@@ -50,7 +50,7 @@ function checkBoss(stage) {
 
 function checkRows(stage) {
   const table = rows(stage), end = table.find(({ End }) => End);
-  const share = table.filter(({ Time }) => Time <= stage.length).reduce((sum, row) => sum + row.EnemyCount * worth(row.EnemyId, row.EnemyLevel), 0) / budget(stage);
+  const share = table.filter(({ Time, End }) => Time <= stage.length && !End).reduce((sum, row) => sum + row.EnemyCount * worth(row.EnemyId, row.EnemyLevel), 0) / budget(stage);
   expect(stage, Math.abs(share - 1) < 0.05, `its monsters are worth ${Math.round(100 * share)} % of what they should`);
   const company = table.filter(({ Time, End }) => Time === end.Time && !End).reduce((sum, row) => sum + row.EnemyCount, 0);
   expect(stage, company >= (stage.isErrand ? 4 : 8), `sends its boss with ${company} others only`);

@@ -22,13 +22,20 @@
 #include "game/growth/GemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/battle/skillLooks.h"
-#include "skillLadder.h"
 
 namespace {
 using enum FieldTrial::Meter;
 
 std::string readable(const skillLooks::Change& change) {
     return change.what + " " + (change.now.empty() ? "" : change.now + " > ") + change.next;
+}
+
+double worthBefore(const SkillTable& row) {
+    const auto worthOf = [](int skill) {
+        const SkillTable* const before = ExcelDB::Instance().SkillTable(skill);
+        return before ? before->Worth : 0.0f;
+    };
+    return worthOf(row.PreSkillId) + worthOf(row.NeedSkill);
 }
 }  // namespace
 
@@ -48,8 +55,8 @@ void Promises::addSkills() {
         };
         all.push_back({fmt::format("skill-{}-{}", row.Type, row.Level),
                        fmt::format("{}: {}", row.Name, readable(skillLooks::change(row.Id))), HeroDamage,
-                       skillLadder[row.Level - 1] / skillLadder[row.Level - 2] - 1.0,
-                       trialOf(row.PreSkillId, row.NeedSkill), trialOf(row.Id)});
+                       row.Worth / worthBefore(row) - 1.0, trialOf(row.PreSkillId, row.NeedSkill),
+                       trialOf(row.Id)});
     }
 }
 

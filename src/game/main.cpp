@@ -22,6 +22,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
 #include "game/core/tour/Tour.h"
+#include "game/growth/PlayerAttr.h"
 #include "game/life/MachinePlayer.h"
 #include "game/life/comeBack.h"
 #include "game/player/ItemMng.h"
@@ -55,22 +56,25 @@ int playStage(std::string_view stage, std::string_view mode, std::string_view se
         return 2;
     }
     const TemporaryFolder folder;
-    const Screen screen;
-    std::unique_ptr<App> app;
-    std::unique_ptr<World> world;
-    if (pictures.empty()) {
-        App::useFolders(folder.path());
-        world = std::make_unique<World>();
-    } else if (!(app = App::start({&screen, folder.path("player"), false}))) {
-        return 1;
-    }
-    Settings::put("server.address", "local");  // nobody has logged in
+    App::useFolders(folder.path());
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
+    Settings::put("server.address", "local");  // nobody has logged in
+    PlayerSave save;
+    {
+        const World ofHisOwn;  // without pictures, which each of his battles would load
+        comeTo(kind->placeOnRoad(parseInt(stage).value_or(1)));
+        save = std::move(ExcelDB::ownSave());
+    }
+    const Screen screen;
+    const std::unique_ptr<App> app = pictures.empty() ? nullptr : App::start({&screen, folder.path(), false});
+    const std::unique_ptr<World> world = app ? nullptr : std::make_unique<World>();
+    Settings::put("server.address", "local");
+    ExcelDB::ownSave() = std::move(save);
+    PlayerAttr::Init();
     StageRun run;
     run.kind = kind;
     run.stage = parseInt(stage).value_or(1);
     run.seed = static_cast<std::uint64_t>(parseLong(seed).value_or(1));
-    comeTo(kind->placeOnRoad(run.stage));
     std::optional<Film> film;
     if (app) run.watch = [&film = film.emplace(*app, pictures)](float seconds) { film.watch(seconds); };
     run.play();

@@ -3,7 +3,7 @@
 //
 // A line: name | light and dark of the ground | what it is made of and what lies on it (ground.mjs) | the patch under each group of
 // things | court | light | air (all four underfoot.mjs) | what stands there, in the words of maps.mjs: nothing that could be taken for
-// somebody to fight, and the third is seen most. What the region's map has already costs nothing.
+// somebody to fight, the greatest first, and the third is seen most. What the region's map has already costs nothing.
 import { box, line, mix, oval, place, randomNumbers } from './base.mjs';
 import { blob, marks, weaves } from './ground.mjs';
 import {
@@ -11,50 +11,59 @@ import {
   some, spark, stalk, straw, sun, veils, wash,
 } from './underfoot.mjs';
 
-// court    what lies around Kettle; flat: what lies on the ground around everything else
+// lane     the colour of the way through; isLaid: it is made of stones or mats to step on; isIndoors: no trees grow there
+// court    what lies around Kettle; flat: what lies on the ground under something
 // small, medium, large, other, landmark   what stands there, [kind of piece (places.mjs), icon, scale, its glow, whose region's]
 // light    what lies over the ground and under the figures; air: small things that fly over them
 const firstDay = [
   { name: '1-1',  // Office Steps: before breakfast, the lamps still burn
+    lane: '#D9C8A4',
     court: [round('#A99A86', '#C9B79C', '#F6EBD6', '#DCCDB2')], flat: [soft(290, 190, '#C9BE9C', 0.7), scattered(26, 250, 150, flag(62, '#D9CCB0'))],
     small: ['bench', '', 1.1], medium: ['lamp', '', 1.5], large: ['house', '', 1.7], other: ['inn', 'scroll', 1.6], landmark: ['tower', 'scroll', 2.2],
-    light: [wash('#FF8A5C', 0.22), wash('#5A4AA8', 0.14), sun(-0.5, -0.34, '#FFD890', 1, 1.1), veils('#FFF2F2', 0.2), shade('#4A3C7A', 0.5)], air: [seed, spark('#FFE9B0', 3)] },
+    light: [wash('#FF8A5C', 0.13), wash('#5A4AA8', 0.1), sun(-0.5, -0.34, '#FFD890', 1, 1.1), veils('#FFF2F2', 0.12), shade('#4A3C7A', 0.5)], air: [seed, spark('#FFE9B0', 3)] },
   { name: '1-2',  // Warm Nest: noon, straw and feathers
+    lane: '#E2CC84',
     court: [oval(0, 0, 292, 232, '#B98A34'), oval(0, 0, 282, 222, '#E2B350'), scattered(420, 262, 204, straw('#EBC25C')), some(26, i => place(280 * Math.cos(i * 0.242), 220 * Math.sin(i * 0.242), line('M-36 0H36', 11, i % 2 ? '#A8743C' : '#C08C4C'), { turn: i * 13.9 + 84 }))],
     flat: [soft(290, 190, '#E6C45C', 0.62), scattered(150, 260, 160, straw('#E0B048'))],
     small: ['one', 'sunflower', 0.9], medium: ['medium', '', 1.5], large: ['inn', 'egg', 1.6], other: ['large', '', 1.5], landmark: ['one', 'nest-with-eggs', 3],
     light: [wash('#FFD83C', 0.08), sun(0.1, -0.46, '#FFFCD0', 1, 1.1), rays('#FFF8B8', 0.09, 0.3), shade('#1E5B45', 0.5)], air: [feather('#FFFFFF'), feather('#FFE08A')] },
   { name: '1-3',  // Milk Lane: a shower on cobbles
+    lane: '#8A9CAA',
     court: [round('#4F6470', '#64798A', '#A3B6C4', '#7F95A6'), place(-150, 60, puddle(70, 4)), place(140, -90, puddle(54, 6)), place(70, 130, puddle(46, 8))],
     flat: [soft(300, 170, '#6F8894', 0.75), scattered(34, 255, 130, flag(50, '#8FA4B2')), place(-90, 30, puddle(96, 3)), place(130, -40, puddle(70, 7))],
     small: ['barrel', 'glass-of-milk', 0.7], medium: ['fence', '', 1.3], large: ['stall', 'glass-of-milk', 1.6], other: ['house', '', 1.7], landmark: ['inn', 'cow', 2.6],
-    light: [wash('#2C5478', 0.34), veils('#CFE6F2', 0.12), shade('#173650', 0.7)], air: [drop] },
+    light: [wash('#2C5478', 0.24), veils('#CFE6F2', 0.12), shade('#173650', 0.7)], air: [drop] },
   { name: '1-4',  // Porridge Rock: steam over bare stone
+    lane: '#D0C0A4',
     court: [round('#8C8172', '#AA9D8A', '#DCD1BE', '#C6B9A4'), place(0, 30, porridge(150, 5))],
     flat: [soft(300, 200, '#B9AD9A', 0.95), soft(240, 150, '#CFC4B0', 0.8, 8), scattered(9, 220, 130, crack), place(-120, -30, porridge(110, 3)), place(140, 70, porridge(76, 9))],
     small: ['milestone', '', 0.8], medium: ['rock', 'spoon', 1.3], large: ['rock', 'pot-of-food', 1.7], other: ['arch', '', 1.4], landmark: ['rock', 'bowl-with-spoon', 3.2],
     light: [wash('#E8D8B8', 0.1), veils('#FFFFFF', 0.2, 8), shade('#7A6A5A', 0.6)], air: [puff, spark('#FFF0C0', 2)] },
   { name: '1-5',  // Sock Line: a windy washing day
+    lane: '#E4D6A4',
     court: [oval(0, 6, 292, 232, '#4F8F52', 'opacity=".6"'), some(2, i => d(blob([286, 278][i], [226, 219][i], randomNumbers(12), 22), ['#7FA6C8', '#F4F8FC'][i])), some(13, i => { const at = i * 42 - 252, half = Math.sqrt(Math.max(0, 1 - (at / 262) ** 2)); return [box(at, 0, 21, half * 394, 0, '#8FB8DC', 'opacity=".5"'), Math.abs(at) < 200 && box(0, at * 0.9, Math.sqrt(1 - (at * 0.9 / 206) ** 2) * 500, 19, 0, '#8FB8DC', 'opacity=".5"')]; })],
     flat: [some(7, i => box(i * 76 - 228, 0, 38, 330, 19, '#BFE88C', 'opacity=".75"')), scattered(30, 260, 150, daisy)],
     small: ['one', 'basket', 0.8], medium: ['towels', '', 1.2], large: ['line', 'socks', 1.8], other: ['large', '', 1.5], landmark: ['line', 't-shirt', 2.8],
     light: [wash('#8FD8FF', 0.1), sun(0.4, -0.4, '#FFFFFF', 0.8), (width, height) => [[-0.2, -0.2], [0.28, 0.24]].map(([x, y], i) => place(width * x, height * y, soft(260, 130, '#2C6A7A', 0.2, i + 2)))], air: [gust, flyingSock] },
   { name: '1-6',  // Duck Pond: golden hour on a jetty
+    lane: '#C9A074', isLaid: true,
     court: [oval(0, 0, 292, 232, '#E9DDA8'), oval(0, 0, 284, 224, '#3E93BE'), oval(0, 4, 272, 212, '#6CC0E2'), some(11, i => { const x = i * 44 - 220, half = Math.sqrt(1 - (x / 262) ** 2) * 186; return [box(x, 4, 40, half * 2, 6, '#7A5638'), box(x, 0, 40, half * 2, 6, i % 2 ? '#D2A878' : '#C4986A'), line(`M${x - 8} ${-half * 0.6}V${half * 0.5}`, 2, '#A87C50')]; })],
     flat: [soft(298, 196, '#E9DDA8', 1, 6), place(0, 0, soft(298, 196, '#3E93BE', 1, 6), { scale: 0.94 }), place(0, 6, soft(298, 196, '#6CC0E2', 1, 6), { scale: 0.9 }),
       [[-150, -40], [30, -90], [120, 50]].map(([x, y]) => line(`M${x} ${y}q20 -9 40 0t40 0`, 4, '#FFFFFF', 'opacity=".8"')), place(-120, 70, lily('#F2A8C4')), place(90, -20, lily()), place(-20, 100, lily()), place(170, 90, lily('#FFFFFF'))],
     small: ['reeds', '', 0.8], medium: ['reeds', '', 1.3], large: ['boat', 'duck', 1.5], other: ['large', '', 1.7, '', 2], landmark: ['pool', 'duck', 2.6],
     light: [wash('#FF9A3C', 0.2), sun(0.5, -0.3, '#FFE08A', 1), rays('#FFF0B0', 0.14, -0.5), shade('#A8502C', 0.5)], air: [spark('#FFF0A8', 2.6), seed] },
   { name: '1-7',  // Hay Bend: the sun goes down behind the stubble
+    lane: '#E0B060',
     court: [round('#8A5224', '#B97A38', '#EBB45C', '#D89C48'), scattered(150, 250, 190, straw('#F2C868'))],
     flat: [soft(300, 200, '#D9A040', 0.9), some(11, i => line(`M${-250 + Math.abs(i - 5) * 18} ${i * 32 - 160}H${250 - Math.abs(i - 5) * 18}`, 9, '#B87C2C', 'stroke-dasharray="16 12"'))],
     small: ['one', 'sheaf-of-rice', 0.9], medium: ['medium', '', 1.7], large: ['heap', 'sheaf-of-rice', 1.8], other: ['barrel', 'sheaf-of-rice', 1.4], landmark: ['landmark', '', 1.5],
-    light: [wash('#D8321E', 0.24), wash('#4A1E5A', 0.14), sun(-0.52, -0.2, '#FFB43C', 1), rays('#FFC870', 0.2, 0.7), shade('#5A143C', 0.7)], air: [stalk, spark('#FFC870', 2.4)] },
+    light: [wash('#D8321E', 0.12), wash('#4A1E5A', 0.12), sun(-0.52, -0.2, '#FFB43C', 1), rays('#FFC870', 0.2, 0.7), shade('#5A143C', 0.7)], air: [stalk, spark('#FFC870', 2.4)] },
   { name: '1-8',  // Clover Field: night, and somebody has lit the clover
+    lane: '#9CD0A0',
     court: [round('#2C6A4C', '#4F9A68', '#B4EBAA', '#8FD494'), scattered(60, 250, 190, clover)],
     flat: [soft(300, 200, '#4F9A5C', 0.85), scattered(80, 265, 165, clover)],
     small: ['patch', 'four-leaf-clover', 0.8, '#D8FF8C'], medium: ['ring', 'mushroom', 1.3, '#A8FFD0'], large: ['doortree', '', 1.8], other: ['large', '', 1.6], landmark: ['lamp', '', 2.4],
-    light: [wash('#121A5C', 0.5), sun(0.34, -0.4, '#BFD4FF', 0.55, 0.6), sun(0, 0.02, '#FFE9A0', 0.42, 0.6), shade('#06082C', 0.9)], air: [spark('#E9FF7A', 4), spark('#BFE0FF', 1.6)] },
+    light: [wash('#121A5C', 0.38), sun(0.34, -0.4, '#BFD4FF', 0.55, 0.6), sun(0, 0.02, '#FFE9A0', 0.42, 0.6), shade('#06082C', 0.9)], air: [spark('#E9FF7A', 4), spark('#BFE0FF', 1.6)] },
 ];
 
 const usual = marks.soft(86, 39, 9, 0.4);
@@ -68,14 +77,16 @@ function patch(look, [word, tint], seed) {
   return place(0, 0, [patches[word](tint, seed, look.ground), word === 'bare' && lain], { scale: 0.48 });
 }
 
+const floors = /^(boards|parquet|quilt|roofs|lilies|ripples [4-9])/;  // one steps on something there
+
 function read(row, i) {
   const [title, tints, lying, under, court, light, air, pieces] = row.split(/ *\| /), [name] = title.split(' '), [bright, dark] = tints.split(' ');
   const words = lying.split(', '), laid = words.filter(word => !(word in weaves)).map(word => word.split(' ')).map(([mark, count, ...more]) => marks[mark](Number(count), ...more));
   const look = { ground: mix(bright, dark, 0.3), light: bright, dark, mark: mix(dark, '#2A2A4A', 0.2), shade: '#2A2A4A', weave: weaves[words[0]], marks: [usual, ...laid] };
-  const standing = pieces.split(', ').map(piece => piece.split(' ')), [one, two = ['large'], three = ['medium']] = standing.filter(([kind]) => !['landmark', 'palace'].includes(kind));
+  const [landmark, large = ['large'], more] = pieces.split(', ').map(piece => piece.split(' ')), isRegional = ['landmark', 'palace'].includes(landmark[0]);
   return {
-    name, ground: look, court: courtOf(court, look.ground), flat: patch(look, under.split(' '), i + 3), light: lightOf(light), air: airOf(air),
-    small: ['small'], medium: three, large: one, other: two, landmark: standing[0],
+    name, ground: look, lane: mix(look.ground, court.split(' ')[1], 0.55), isLaid: words.some(word => floors.test(word)), isIndoors: words[0] === 'parquet', court: courtOf(court, look.ground), flat: patch(look, under.split(' '), i + 3), light: lightOf(light), air: airOf(air),
+    small: ['small'], medium: (!isRegional && more) || ['medium'], large, other: (isRegional && more) || ['large'], landmark,
   };
 }
 
@@ -85,7 +96,7 @@ const places = `
 1-c Long Grass    | #93A5AC #6E808C | dunes, tufts 18 | rows #AEB8B0 | straw #E8D49C | grey clouds #5A6E8C | gust | grass, fence, sign bird
 1-d Lantern Hill  | #7084AC #50608E | tufts 9, sprinkles 2 #F4E6D8 #E8C88C, sheets 0.5 #E4DCEC | bare #8496C8 | gingham #F4E6D8 #7C74B8 | night lamps #3A3F8C | spark #FFE08A | tree owl, cloth sandwich, lamp
 
-2-a Sunny Moss    | #E8E496 #CECA70 | tufts 8, flowers 5 #FFFDE8 #F0C8E0, pebbles 2 | flags #D8D0B4 | slabs #C8C0B4 | morning beams #FFF6A0 | dust #FFFFFF | landmark, steps, inn herb
+2-a Sunny Moss    | #C4D884 #9CBA60 | tufts 8, flowers 5 #FFFDE8 #F0C8E0, pebbles 2 | flags #D8D0B4 | slabs #C8C0B4 | morning beams #FFF6A0 | dust #FFFFFF | landmark, steps, inn herb
 2-b Mushroom Ring | #6476A0 #485684 | straws 9 #8898C4, rings 1 #A8B4DC, bubbles 3 #C8B8F4 | bare #7C74B4 | gravel #BCBADC | night #2A2A6E | spark #C8C0FF | ring mushroom, arch spider-web
 2-c Copper Floor  | #DCA862 #BC8244 | leaves 24 #C47A34 #E8B85C #9C6234, straws 4 #9C6A3C, things 1 chestnut | bare #CC8040 | disc #B08048 #F0D6A4 | gold beams #FFC46A | leaf #C9742C | doortree, patch chestnut, stumps
 2-d Pardon Stones | #CCD2D0 #A4B0B4 | pebbles 8, cracks 2, blots 4 #7C8C94, things 0.5 top-hat | flags #B4BEC0 | slabs #74848C | morning fog #F2F6F4 | puff | big moai, doortree
@@ -125,7 +136,7 @@ const places = `
 9-c Warm Window   | #B0B8D8 #868EB8 | drifts 5, panels 2 | bare #CCD2EC | cobbles #D0B090 | night lamps #6A5C9C | flake | landmark, post postbox, inn yarn
 9-d Habit Cave    | #567088 #3A5068 | cracks 2 #BCD8E2, drifts 2, prints 3 | bare #7C9EB4 | foot #8CB4C8 | night aurora #1A4A5C | spark #A8F0D8 | cave, patch paw-prints, drift top-hat
 
-10-a Night House  | #AC8868 #846450 | boards, bubbles 3 | pond #90B4D0 | stripes #D8E0EC #B4C4DC | night lamps #4A2A3C | dust | one bathtub, pipe, one bed
+10-a Night House  | #AC8868 #846450 | parquet, bubbles 3 | pond #90B4D0 | stripes #D8E0EC #B4C4DC | night lamps #4A2A3C | dust | one bathtub, pipe, one bed
 10-b Quilt Hills  | #7C92C0 #5A6EA4 | quilt, feathers 3 | bare #8CA2D4 | pillow #E4E8F4 #BCC6E0 | night moon #1E2A6C | feather | tent teddy-bear, fence ewe, sign zzz
 10-c Wrong Dream  | #A4DCD8 #76B4BC | chequers, bubbles 5 | bare #F0D0E8 | moon #F8E8A4 | morning moon #F0B0DC | bubble | boat crescent-moon, tower three-thirty, door unicorn
 10-d Milk Round   | #B2AABE #8A849A | cobbles, rings 3 #F8F4F8 | pond #ECE8F2 | cobbles #ECD0A0 | dawn lamps #F0B0A8 | seed | landmark, row glass-of-milk, inn croissant
@@ -156,4 +167,8 @@ const places = `
 15-d Gilded Margin | #BCCCD6 #94A8B8 | scrawls 6 #5C7484, leaves 5 #ECC860 | bare #DCCE98 | mosaic #ECC860 #FFF6D0 | gold slant #FFE08A | spark | one straight-ruler, one page-with-curl, scrawl 6
 `;
 
-export const roadside = [...firstDay, ...places.split('\n').filter(Boolean).map(read)];
+const all = [...firstDay, ...places.split('\n').filter(Boolean).map(read)];
+
+// Something of the next place in the region has found its way here, too.
+const neighbourOf = (here, i) => [...all.slice(i + 1), ...all].find(({ name }) => parseInt(name) === parseInt(here.name)).large;
+export const roadside = all.map((here, i) => ({ ...here, neighbour: neighbourOf(here, i) }));

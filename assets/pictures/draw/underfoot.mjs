@@ -42,7 +42,7 @@ export const shade = (tint, strength) => (width, height) => [-1, 1].map(side => 
 export const feather = tint => () => [d('M-16 2Q-4 -11 16 -7Q9 7 -16 2z', tint), line('M-18 3Q0 -2 14 -6', 1.6, '#C9A86A')];
 export const seed = () => [d('M-10 -4Q-8 -15 0 -15Q8 -15 10 -4Q0 1 -10 -4z', colour.white, 'opacity=".8"'), line('M0 -3V9', 1.6, '#FFFFFF'), oval(0, 11, 2, 3.4, '#A88A5C')];
 export const drop = () => line('M5 -20L-5 20', 2.4, '#E4F6FA');
-export const puff = () => oval(0, 0, 62, 62, glow('#FFFDF4'));
+export const puff = () => oval(0, 0, 62, 62, glow('#FFFDF4'), 'opacity=".5"');
 export const gust = () => line('M-90 6Q-30 -14 34 -2Q70 6 66 -12Q56 -22 48 -10', 3.4, colour.white);
 export const flyingSock = () => icon('noto:socks', 0, 0, 54);
 export const spark = (tint, size) => () => [oval(0, 0, size * 4.5, size * 4.5, glow(tint)), oval(0, 0, size, size, '#FFFDE0')];

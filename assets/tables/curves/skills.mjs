@@ -30,7 +30,8 @@ function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, m
     Cd: Cd === '' ? every : at(Cd), Damage: round(SKILL_LADDER[level - 1] * at(weight) * every / (same.BulletCount * at(hits)), 2),
     NextSkillId: nextOf(kind, level), PreSkillId: level > 1 ? Id - 1 : 0,
     NeedSkill: Id === storm ? lastOfOtherCloud : 0, NeedAttr: level > 5 && needs !== '' ? Number(needs.split(',')[level - 6]) : 0,
-    MainPrefab: at(main), HitPrefab: at(hit),
+    MainPrefab: at(main), HitPrefab: at(hit), // The storm stands for both clouds.
+    Worth: SKILL_LADDER[level - 1] * (Id === storm ? 2 : 1),
   };
 }
 

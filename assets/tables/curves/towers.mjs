@@ -49,6 +49,7 @@ function techRow({ Id, Icon, after, tower }) {
 export default {
   TowerInfoTable: rows => rows.map(row => ({
     ...row, Icon: row.Prefab, Attack: towerAttack(row), HP: 200, RebuildCD: 20, Crit: 5, MaxLevel: topLevel, Height: 1.5, BaseLevel: towerStart(row.UnlockLevel),
+    Worth: round(row.AtkSpeed * row.hits / row.weight, 3),
   })),
   TowerUpgradeTable: () => from(0, topLevel).map(level =>
     ({ Id: level, Atk: towerFactor(level), Hp: towerFactor(level), UpgradeCoin: towerPrice(level) })),

@@ -6,6 +6,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
+#include "engine/template/Template.h"
 #include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -53,6 +54,25 @@ bool hasRoomForLabel(const Object& canvas, Vec2 position) {
                [position](const Object* label) { return distance(label->position(), position) < labelRoom; });
 }
 
+// A great number takes the place of small ones. Beside another great one it stays unsaid: the burst tells it.
+bool makeRoomForGreatOne(const Object& canvas, Vec2 position) {
+    constexpr Vec2 room{1.5f, 0.6f};
+    const std::string& great = parts().greatNumber->name();
+    const std::vector<Object*>& shown = canvas.children();
+    const auto isCovered = [position](const Object* label) {
+        const Vec2 apart = label->position() - position;
+        return std::abs(apart.x) < room.x && std::abs(apart.y) < room.y;
+    };
+    if (std::ranges::any_of(shown,
+                            [&](const Object* label) { return isCovered(label) && label->name() == great; }))
+        return false;
+    for (std::size_t i = shown.size(); i-- > 0;) {
+        if (isCovered(shown[i]) && shown[i]->name() == parts().number->name())
+            PoolMng::Instance().Despawn(*shown[i]);
+    }
+    return true;
+}
+
 // Damage hops away from the hero, so that a crowd's numbers spread.
 Vec2 awayFromHero(Vec2 position) {
     const LivingObject* from = playerCtrl::Instance;
@@ -60,7 +80,14 @@ Vec2 awayFromHero(Vec2 position) {
     return from ? (position - from->getCenterPos()).normalised() : Vec2{};
 }
 
-enum class Motion { Hops, Rises, Lingers };
+// What our own lose comes blow by blow from the same place, so it goes to both sides in turn.
+Vec2 toEitherSide() {
+    static bool isLeft = false;
+    isLeft = !isLeft;
+    return {isLeft ? -1.2f : 1.2f, 0.0f};
+}
+
+enum class Motion { Hops, HopsAside, Rises, Lingers };
 
 void showText(Object& canvas, const Template* part, const std::string& words, Vec2 position,
               const Color* color, Motion motion, float size = 1.0f) {
@@ -76,7 +103,8 @@ void showText(Object& canvas, const Template* part, const std::string& words, Ve
     } else if (motion == Motion::Rises) {
         tween(*label).moveTo(position + Vec2{0.0f, labelWay}, labelSeconds).then(rest);
     } else {
-        tween(*label).jumpTo(position + awayFromHero(position) * labelWay, labelHop, labelSeconds).then(rest);
+        const Vec2 way = motion == Motion::Hops ? awayFromHero(position) : toEitherSide();
+        tween(*label).jumpTo(position + way * labelWay, labelHop, labelSeconds).then(rest);
     }
 }
 }  // namespace
@@ -96,12 +124,14 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool i
         return showText(*labelCanvas, isOurs ? parts().ownGain : parts().number, "+" + Util::FormatNum(size),
                         position, &healing, Motion::Rises);
     const std::string text = "-" + Util::FormatNum(size);
+    if (isCrit && !makeRoomForGreatOne(*labelCanvas, position)) return;
     if (isCrit) return showText(*labelCanvas, parts().greatNumber, text, position, nullptr, Motion::Hops);
     const float times = static_cast<float>(size) / static_cast<float>(baseHp());
     const HitLook& look =
         *std::ranges::find_if(hitLooks, [times](const HitLook& one) { return times <= one.most; });
     const Template* const part = isOurs ? parts().ownLoss : parts().number;
-    showText(*labelCanvas, part, text, position, &look.color, Motion::Hops, look.size);
+    showText(*labelCanvas, part, text, position, &look.color, isOurs ? Motion::HopsAside : Motion::Hops,
+             look.size);
 }
 
 void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {

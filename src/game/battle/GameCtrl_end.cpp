@@ -21,6 +21,7 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/challenges.h"

@@ -14,7 +14,6 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
-#include "game/battle/land/Scenery.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/JsonRecord.h"
 #include "game/core/Util.h"
@@ -210,20 +209,17 @@ Routine GuideGameCtrl::callToPrize(int wave, int hint) {
     }
 }
 
-// In view, since a hint speaks of what lies there, behind nothing, and far enough to learn walking.
+// In view, since a hint speaks of what lies there, and far enough to learn walking.
 Vec2 GuideGameCtrl::someStepsTowards(Vec2 place) const {
     constexpr float fewest = 2.5f, most = 3.5f, rim = 1.0f;
     const Vec2 hero = playerCtrl::Instance->position(), way = place - hero;
     const Rect seen{viewRect().min + Vec2{rim, rim}, viewRect().max - Vec2{rim, rim}};
     const float steps = std::clamp(way.length(), fewest, most), ahead = degrees(std::atan2(way.y, way.x));
-    const Scenery* const scenery = m_Ground->findInChildren<Scenery>(true);
     for (const float turn : {0.0f, 30.0f, -30.0f, 60.0f, -60.0f, 90.0f, -90.0f, 120.0f, -120.0f, 180.0f}) {
         const Vec2 wanted = hero + direction(ahead + turn) * steps;
-        if (seen.contains(wanted) && (!scenery || scenery->isFree(wanted))) return wanted;
+        if (seen.contains(wanted)) return wanted;
     }
-    const Vec2 last = seen.clamp(hero + way.normalised() * steps);
-    makeRoom(last);
-    return last;
+    return seen.clamp(hero + way.normalised() * steps);
 }
 
 // Once the last wave's prize has been picked up and its choice is made.

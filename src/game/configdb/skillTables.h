@@ -6,12 +6,13 @@
 // One level of a skill of the hero. The hero has one skill of each Type. Damage: a factor on the attack. Cd,
 // Interval, Duration: seconds; a Cd of 0 is for what stays. DamageType: elements 1 to 6 with commas. NoRand:
 // never offered as new. NeedAttr, NeedSkill: the passive and the skill that this level asks for.
+// Worth: what it deals a second against a usual crowd, in attacks of the hero.
 struct SkillTable {
     COLUMNS((int, Id), (LocalText, Name), (std::string, DamageType), (LocalText, Des), (std::string, Icon),
             (int, Type), (int, Level), (int, UnlockLevel), (int, NoRand), (int, BulletCount),
             (float, MoveSpeed), (float, Cd), (float, Interval), (float, Damage), (float, Scale),
             (float, Range), (int, Penetrate), (float, Duration), (int, NextSkillId), (int, PreSkillId),
-            (int, NeedAttr), (int, NeedSkill), (int, MainPrefab), (int, HitPrefab))
+            (int, NeedAttr), (int, NeedSkill), (int, MainPrefab), (int, HitPrefab), (float, Worth))
 };
 
 // One level of a passive skill, which raises one attribute: ids up to 1015 by a share of it, the others by

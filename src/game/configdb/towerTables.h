@@ -7,12 +7,13 @@
 struct TowerInfoTable {
     // Icon, Prefab: the name without its look, "quill" for "quill_1" to "quill_6". RebuildCD: seconds to
     // repair it. Attack, HP: times the factors of its level. AtkSpeed: shots a second. Crit: percent.
-    // UnlockLevel: the place on the road that opens it. BaseLevel: no tower is lower in a battle.
+    // UnlockLevel: the place on the road that opens it. BaseLevel: no tower is lower in a battle. Worth: what
+    // it deals a second against a usual crowd, in attacks of its own.
     COLUMNS((int, Id), (std::string, Icon), (std::string, Prefab), (int, RebuildCD), (float, Height),
             (int, SkillPrefab), (int, HitPrefab), (int, MaxLevel), (int, Count), (int, DamageType),
             (float, Attack), (float, HP), (float, AtkSpeed), (float, Range), (float, BulletSpeed),
             (float, Crit), (int, UnlockLevel), (int, BaseLevel), (int, Order), (LocalText, Name),
-            (LocalText, Des))
+            (LocalText, Des), (float, Worth))
 };
 
 // What a level makes of a tower, from level 0 on.
@@ -26,8 +27,10 @@ struct TowerSkillTable {
     // Times: how often it can be taken. HpRate: a card that rules this one out. GemBonusId:
     // "attribute|place"; a jewel that gives the attribute replaces the value at that place of Attr. NeedId: a
     // tech. Needs: cards taken before. AdditionId: the tower. Attr: "attribute|value,...", rates in percent.
+    // More: percent that the tower deals more; 0 for what helps otherwise.
     COLUMNS((int, Id), (int, Times), (int, HpRate), (std::string, GemBonusId), (int, NeedId),
-            (std::string, Needs), (int, AdditionId), (std::string, Attr), (LocalText, Name), (LocalText, Des))
+            (std::string, Needs), (int, AdditionId), (std::string, Attr), (LocalText, Name), (LocalText, Des),
+            (int, More))
 };
 
 // A tower as it is built in a battle, and what it may become there.

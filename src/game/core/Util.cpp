@@ -10,6 +10,7 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiRect.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
@@ -21,7 +22,8 @@
 #include "game/core/panels/PanelMng.h"
 
 namespace {
-constexpr Vec2 belowFigures{0.0f, -160.0f};  // who stands in the upper half of many pages, with numbers below
+// Between battles they stand just above the button that was tapped: what they speak of lies higher.
+constexpr float aboveButtons = 262.0f, shortRise = 40.0f;
 constexpr float toastRise = 100.0f, toastStep = 72.0f, toastSeconds = 1.0f;
 constexpr float readingSeconds = 1.6f;  // it stands before it fades
 
@@ -53,7 +55,7 @@ unsigned bitAt(int position) {
 void Util::ShowTip(int tip) { ShowTip(LocalLanguage::GetTips(tip)); }
 
 // Those that are still there make room. Who asks again is told again, not twice.
-void Util::ShowTip(std::string_view text, float lower) {
+void Util::ShowTip(std::string_view text) {
     Object* const canvas = PanelMng::GetTopCanvas();
     const Template* const source = AssetMng::LoadPrefab("TipText");
     if (!canvas || !source) return;
@@ -65,9 +67,10 @@ void Util::ShowTip(std::string_view text, float lower) {
     }
     Object& toast = *PoolMng::Instance().Spawn(source, canvas);
     toast.findInChildren<Text>()->setText(text);
-    if (!PoolMng::GetGameCtrl()) toast.setLocalPosition(belowFigures - Vec2{0.0f, lower});
+    const bool isBattle = PoolMng::GetGameCtrl();
+    if (!isBattle) toast.setLocalPosition({0.0f, aboveButtons - canvas->find<UiRect>()->size().y / 2.0f});
     tween(toast)
-        .moveLocalBy({0.0f, toastRise}, toastSeconds)
+        .moveLocalBy({0.0f, isBattle ? toastRise : shortRise}, toastSeconds)
         .wait(readingSeconds)
         .inRealTime()
         .then([&toast] { PoolMng::Instance().Despawn(toast); });

@@ -13,8 +13,8 @@
 namespace Util {
 // ---- a line that floats up and fades ----
 void ShowTip(int tip);
-void ShowTip(std::string_view text, float lower = 0.0f);  // below what it would cover
-void HideTips();                                          // for something to look at
+void ShowTip(std::string_view text);
+void HideTips();  // for something to look at
 
 // ---- texts ----
 std::string FormatNum(int number);                   // 9999, 12K, 1.23M

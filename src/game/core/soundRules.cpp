@@ -45,6 +45,7 @@ const std::pair<std::string_view, SoundRule> rules[]{
     {sounds::upgraded, progress},
     {sounds::merged, progress},
     {sounds::heroFalls, shock},
+    {sounds::bossFalls, shock},
     {sounds::dragonBoils, alarm},
     {sounds::bossComes, alarm},
 };

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/lists.h"
 #include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
@@ -13,6 +12,7 @@
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/names/tips/skins.h"
+#include "game/growth/AttributeFacts.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -60,13 +60,10 @@ std::string Companion::gifts(int star) const {
 }
 
 AttributeSet Companion::changeByStar() const {
-    AttributeSet change;
-    const int now = star();
-    for (const auto& [given, sign] :
-         {std::pair{gifts(now + 1), 1.0f}, {now > 0 ? gifts(now) : std::string(), -1.0f}}) {
-        for (const std::vector<double>& gift : numberRows(given, 2))
-            change.add(static_cast<int>(gift[0]), sign * static_cast<float>(gift[1]));
-    }
+    AttributeSet now, change;
+    if (star() > 0) AttributeFacts::addFromTable(now, gifts(star()));
+    AttributeFacts::addFromTable(change, gifts(star() + 1));
+    now.forEach([&change](int attribute, float value) { change.add(attribute, -value); });
     return change;
 }
 

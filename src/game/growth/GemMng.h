@@ -112,5 +112,9 @@ void GemAttr(int entry, int quality, GemEffects& effects);
 GemEffects effectsFor(int target, int uid = 0);  // of all that are set
 AttributeSet heroValues(const SaveGemTable& gem);
 std::string GetGemDes(int entry, int quality);
-std::vector<std::string> TotalGemAttr();  // of all that are set, a line each
+struct Line {
+    std::string words;
+    int target;  // whom it helps: one of gemTargets, or a tower
+};
+std::vector<Line> TotalGemAttr();  // of all that are set; what helps the same stands together
 }  // namespace GemMng

@@ -61,7 +61,7 @@ std::string textOfGem(int entry, const Numbers& numbers) {
 }
 
 // What several gems of one entry give together. Where the sum says nothing, each quality has its own line.
-void addGemLines(std::vector<std::string>& lines, int entry, const OrderedMap<int, int>& countByQuality) {
+void addGemLines(std::vector<GemMng::Line>& lines, int entry, const OrderedMap<int, int>& countByQuality) {
     const GemTable* const row = ExcelDB::Instance().GemTable(entry);
     if (!row) return;
     const bool isApart =
@@ -70,9 +70,14 @@ void addGemLines(std::vector<std::string>& lines, int entry, const OrderedMap<in
     for (const auto& [quality, count] : countByQuality) {
         const Numbers one = toldNumbers(entry, quality);
         for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += one[i] * static_cast<float>(count);
-        if (isApart) lines.push_back(textOfGem(entry, std::exchange(sum, {})));
+        if (isApart) lines.push_back({textOfGem(entry, std::exchange(sum, {})), row->Target});
     }
-    if (!isApart) lines.push_back(textOfGem(entry, sum));
+    if (!isApart) lines.push_back({textOfGem(entry, sum), row->Target});
+}
+
+// Wren first, towers last.
+int placeOf(const GemMng::Line& line) {
+    return line.target < gemTargets::hero ? gemTargets::all + line.target : line.target;
 }
 }  // namespace
 
@@ -132,19 +137,23 @@ std::string GemMng::GetGemDes(int entry, int quality) {
     return textOfGem(entry, toldNumbers(entry, quality));
 }
 
-std::vector<std::string> GemMng::TotalGemAttr() {
+std::vector<GemMng::Line> GemMng::TotalGemAttr() {
     AttributeSet base;
     OrderedMap<int, OrderedMap<int, int>> entries;
     for (const SaveGemTable* const gem : setGems()) {
         addBase(base, *gem);
         if (!isPlain(gem->Entry)) ++entries[gem->Entry][gem->Quality];
     }
-    std::vector<std::string> lines;
+    std::vector<Line> lines;
     for (const int attribute : {attributes::attack, attributes::health}) {
         const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
         if (row && base[attribute] > 0.0f)
-            lines.push_back(row->Name + " +" + Util::FormatPower(roundDown(base[attribute])));
+            lines.push_back(
+                {row->Name + " +" + Util::FormatPower(roundDown(base[attribute])), gemTargets::hero});
     }
     for (const auto& [entry, countByQuality] : entries) addGemLines(lines, entry, countByQuality);
-    return lines;
+    std::vector<Line> sorted;
+    for (Line& line : lines)
+        sorted.insert(std::ranges::upper_bound(sorted, placeOf(line), {}, placeOf), std::move(line));
+    return sorted;
 }

@@ -10,6 +10,9 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/features.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
@@ -246,4 +249,7 @@ void strengthen() {
     while (buyNext()) {
     }
     improveAntiques();
+    // On the way he has seen all that lies in his bags.
+    SettingMng::Set(settings::lastEquipSeen, SettingMng::Get(settings::lastEquip));
+    SettingMng::Set(settings::lastGemSeen, SettingMng::Get(settings::lastGem));
 }

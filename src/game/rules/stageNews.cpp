@@ -16,7 +16,7 @@ std::vector<StageNews> newsOf(const StageTable& stage) {
         const bool waits = feature.Unlockrolelv > SettingMng::Get(settings::playerLevel);
         if (feature.ShowTip <= 0 || feature.UnlockLevel != stage.Order || waits) continue;
         const std::string picture =
-            feature.Index > 0 ? "news/feature-" + std::to_string(feature.Index) : "icons/unlock";
+            feature.Index > 0 ? "news/feature-" + std::to_string(feature.Index) : "icons/star";
         all.push_back({LocalLanguage::GetTips(feature.ShowTip), Assets::get<Picture>(picture), "#84C1FF"});
     }
     if (const TowerInfoTable* const tower = tables.TowerInfoTable(GameMng::GetStageUnlockTower(stage.Order)))

@@ -72,6 +72,9 @@ TEST_F(HeroSkillsTest, TakeBackWhatStaysForGood) {
     hero.addSkill(50);
     hero.addSkill(63);
     hero.addSkill(83);
+    world.run(World::stepSeconds);
+    hero.addHp(-1e9f);
+    hero.Revive(1.0f, true);
     world.run(10.0f);
     EXPECT_EQ(knives(), 1u);
     EXPECT_EQ(seals(), 6u);

@@ -35,6 +35,8 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     battle->BuildTower(true, 0, 1);
     world.run(12.0f);
     battle->side().GetTower(1)->addHp(-1e9f);
+    for (Object* enemy : battle->enemys->children()) enemy->setActive(false);
+    world.run(1.0f);  // what they have dropped lies still, or has been picked up
     battle->RecordGame();
     world.run(0.1f);
     const std::string left = CacheUserData::GameData();

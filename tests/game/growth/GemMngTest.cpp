@@ -296,5 +296,7 @@ TEST_F(GemMngTest, TellsWhatItGives) {
     for (const auto& [entry, quality, text] : texts) EXPECT_EQ(GemMng::GetGemDes(entry, quality), text);
 
     set({{1, 1}, {2, 0}, {53, 1}});
-    EXPECT_EQ(GemMng::TotalGemAttr(), (std::vector<std::string>{" +12", " +93", "has 20%"}));
+    std::vector<std::string> all;
+    for (const GemMng::Line& line : GemMng::TotalGemAttr()) all.push_back(line.words);
+    EXPECT_EQ(all, (std::vector<std::string>{" +12", " +93", "has 20%"}));
 }

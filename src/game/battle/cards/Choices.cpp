@@ -26,7 +26,7 @@ namespace {
 constexpr int cardsOfChoice = 3;
 constexpr int mostOfScroll = 5;
 constexpr float pauseBetween = 0.3f;  // of those that are chosen by themselves
-constexpr Color learned{1.0f, 0.0f, 0.0f};
+constexpr Color learned{0.75f, 1.0f, 0.45f};
 
 bool isAllTea(const std::vector<int>& skills) {
     return std::all_of(skills.begin(), skills.end(), [](int skill) { return skill == skillChoices::tea; });

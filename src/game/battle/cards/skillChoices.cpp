@@ -108,6 +108,15 @@ bool isNews(int skill, const Known& known, int progress) {
            (passive && passive->UnlockLevel == progress && known.passive.empty());
 }
 
+// In the first stages a third of the skills seldom comes, each time another one: so no two of them offer the
+// same.
+bool rests(int skill, int progress) {
+    constexpr int stagesWithRests = 10, turns = 3;
+    const SkillTable* const row = activeRow(skill);
+    return row && row->Level == 1 && progress < stagesWithRests &&
+           row->UnlockLevel != std::max(progress, 1) && (row->Type + progress) % turns == 0;
+}
+
 // If there are any such cards.
 template <class Is>
 void keepOnly(std::vector<int>& cards, Is is) {
@@ -239,11 +248,12 @@ bool isOfElement(int skill, int element) {
 }
 
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned) {
-    constexpr int usual = 2, ofWeakness = 5, askedFor = 8;
+    constexpr int seldom = 4, usual = 20, ofWeakness = 50, askedFor = 80;
     constexpr int skillsOfOffer = 2;
     const auto weightOf = [&](int card) {
         const PassiveSkillTable* const habit = passiveRow(card);
         if (habit && habit->Level == 1 && isAskedFor(known, habit->AttrId)) return askedFor;
+        if (rests(card, offer.progress)) return seldom;
         return isOfElement(card, offer.weakness) ? ofWeakness : usual;
     };
     Draw drawn(all(known, offer), chance);

@@ -9,6 +9,8 @@
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings/progress.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 constexpr int cardOfJewel = 13, jewel = 146;  // the attribute lets this card be taken once more
@@ -85,6 +87,14 @@ void TowerChoices::offerAnotherTower(std::vector<int>& drawn, const std::vector<
     if (!others.empty()) drawn.back() = others[chance.below(static_cast<int>(others.size()))];
 }
 
+int TowerChoices::newestTower() {
+    const int progress = SettingMng::Get(settings::highestStageOrder);
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (progress > 0 && tower.UnlockLevel == progress) return tower.Id;
+    }
+    return 0;
+}
+
 std::vector<int> TowerChoices::draw(int count, Random& chance, int toTake) const {
     std::vector<int> open = all(), drawn;
     const std::size_t wanted = static_cast<std::size_t>(std::max(count, 0));
@@ -95,6 +105,10 @@ std::vector<int> TowerChoices::draw(int count, Random& chance, int toTake) const
         return row && row->Times == 1;
     };
     const int filler = isFirstTower ? open.front() : skillChoices::tea;
+    if (const auto news = std::ranges::find(open, newestTower()); isFirstTower && news != open.end()) {
+        drawn.push_back(*news);
+        open.erase(news);
+    }
     open.resize(std::max(open.size(), wanted), filler);
     while (drawn.size() < wanted) {
         const auto others = std::partition(open.begin(), open.end(), isPrize);

@@ -27,6 +27,7 @@ private:
     bool isOpen(const TowerSkillTable& card) const;
     // Where all cards are for the same tower, the last one makes room for a new tower.
     void offerAnotherTower(std::vector<int>& drawn, const std::vector<int>& rest, Random& chance) const;
+    static int newestTower();  // opened by the last victory; 0 if none was
     int timesOf(int card) const;
     bool areNeedsMet(const TowerSkillTable& card) const;
 };

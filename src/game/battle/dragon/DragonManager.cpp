@@ -6,6 +6,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sources/growth.h"
@@ -31,10 +32,9 @@ bool DragonManager::DragonUpgrade(int count) {
     ItemMng::AddItem(items::gold, -cost, sources::dragonUpgrade, true);
     DragonAttr::Instance().RefreshAttr(Values::Base);
     DragonAttr::Instance().RefreshDragonPower(true);
-    constexpr float atHisFeet = -268.0f;  // below stand his name and numbers
     const int level = SettingMng::Get(settings::dragonLevel);
     const bool isDressed = level / levelsForClothes > (level - count) / levelsForClothes;
-    Util::ShowTip(LocalLanguage::GetTips(isDressed ? tips::dragonDressed : tips::upgraded), atHisFeet);
+    Util::ShowTip(isDressed ? tips::dragonDressed : tips::upgraded);
     return true;
 }
 

@@ -82,7 +82,10 @@ void enemyCtrl::dropLoot() const {
     });
 }
 
-void enemyCtrl::DieAction() { SetAnimatorState(EnemyAnimatorState::Death); }
+void enemyCtrl::DieAction() {
+    SetColorNormal();  // the cloud has its own colours
+    SetAnimatorState(EnemyAnimatorState::Death);
+}
 
 void enemyCtrl::SetAnimatorState(EnemyAnimatorState state) {
     if (m_State == EnemyAnimatorState::Death || m_State == state) return;

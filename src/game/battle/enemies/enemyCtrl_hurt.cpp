@@ -72,7 +72,8 @@ void enemyCtrl::showHit(const EnemyHit& hit, int damageType) {
 
 void enemyCtrl::flash() {
     if (isFireHurting) return;
-    m_EnemyGrade == 1 ? SetColor(Hurt, hurtSeconds) : creatureCtrl::flash();
+    if (m_EnemyGrade > 1) return creatureCtrl::flash();
+    SetColor(Hurt, IsDead ? 0.0f : hurtSeconds);  // who is answered stays white until he pops
 }
 
 const Look& enemyCtrl::lookOf(Material material) const {

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 
 #include "engine/base/Random.h"
 #include "engine/base/numbers.h"
@@ -20,19 +21,23 @@
 COMPONENT(Scenery);
 
 namespace {
-constexpr Vec2 cellSize{5.0f, 4.48f};
-constexpr float astray = 1.2f;  // from the middle of its cell
-constexpr float room = 2.4f;    // around what must not be hidden ...
-constexpr float large = 4.6f;   // ... by something as high as a landmark
-constexpr float smallest = 0.85f, largest = 1.2f;
-constexpr int groups = 4;                      // and now and then what the stage has its name from
-constexpr int firstPlaces = 8;                 // what lies ahead of a newcomer, all at once
-constexpr int chances = 11, groupChances = 9;  // all other cells stay empty
+// Sites lie in rows, each row half a step aside of the next one. Neighbours differ, so that every view has
+// one thing that is greater than all others.
+constexpr Vec2 betweenSites{7.5f, 6.8f};
+constexpr std::array<std::string_view, 5> lesserSites{"orchard", "street", "yard", "camp", "copse"};
+constexpr int kindsOfSites = 1 + static_cast<int>(lesserSites.size());
+constexpr Vec2 astray{0.5f, 0.4f};  // from its place in the row
+constexpr int gaps = 8;             // one site in so many is missing
+constexpr float smallest = 0.92f, largest = 1.1f;
 
-// So far apart that one screen never shows two landmarks.
-constexpr int columnsToLandmark = 3, rowsToLandmark = 5;
+constexpr float room = 1.3f;  // around what must not stand among other things
+constexpr float widestSite = 5.0f;
+constexpr float laneStep = 0.5f;
+constexpr int stepsToVerge = 6;
+constexpr float besideCourt = 4.5f;  // of the free middle; there lanes can be seen ...
+constexpr float vergesBegin = 0.8f;  // ... and so far out things grow beside them
 
-constexpr Vec2 seenAtOnce{-2.6f, 7.0f};  // from Kettle, as the battle begins
+constexpr int firstPlaces = 8;  // what lies ahead of a newcomer, all at once
 constexpr float snailDistance = 9.0f;
 constexpr int regions = 15;
 constexpr Vec2 besideWren{0.9f, 1.2f};  // the hedge hides nothing of her
@@ -46,15 +51,28 @@ Random luckOf(int column, int row) {
                   spread(row, 0xC2B2AE3D27D4EB4F));
 }
 
-// Never the same as beside it.
-int firstPlaceOf(int column, int row) {
-    constexpr int aside = 3, farthest = 100 * firstPlaces;
-    return 1 + (farthest + aside * column + row) % firstPlaces;
+int within(int number, int count) { return (number % count + count) % count; }
+
+// Counted in rows and in steps along them.
+Vec2 inRows(float across, float up) { return {across * betweenSites.x, up * betweenSites.y}; }
+
+std::string_view siteOf(int kind, int stage) {
+    return kind == 0 ? "landmark" : lesserSites[within(kind + stage / 2, kindsOfSites - 1)];
 }
 
-bool hasLandmark(int column, int row) {
-    if (column % columnsToLandmark != 0) return false;
-    return (row + luckOf(column, 0).below(rowsToLandmark)) % rowsToLandmark == 0;
+// Never the same as beside it.
+int firstPlaceOf(int column, int row) {
+    constexpr int aside = 3;
+    return 1 + within(aside * column + row, firstPlaces);
+}
+
+// A bend through all points.
+Vec2 bend(const std::vector<Vec2>& points, std::size_t i, float share) {
+    const Vec2 from = points[i], to = points[i + 1];
+    const Vec2 before = i > 0 ? points[i - 1] : from, after = i + 2 < points.size() ? points[i + 2] : to;
+    const float t = share, tt = t * t, ttt = tt * t;
+    return from * (2.0f * ttt - 3.0f * tt + 1.0f) + (to - before) * (0.5f * (ttt - 2.0f * tt + t)) +
+           to * (3.0f * tt - 2.0f * ttt) + (after - from) * (0.5f * (ttt - tt));
 }
 
 // Else there is no place on the map that the battle has its name from.
@@ -71,46 +89,78 @@ void Scenery::onStarted() {
     land = BaseGameCtrl::land();
     const Camera* const camera = Camera::main();
     const Rect field = camera ? camera->bounds() : Rect{};
-    // First, so that nothing else stands on it.
+    if (freeMiddle > 0.0f) layLanes(field);
     if (field.width() > 0.0f && !PoolMng::battle.is(Fight::Debate))
         enclose({playerCtrl::nearestReached(field.min), playerCtrl::nearestReached(field.max)});
-    if (isOnTheRoad()) plantPlace(seenAtOnce, BaseGameCtrl::stage());
-    const int columns = roundUp(field.max.x / cellSize.x), rows = roundUp(field.max.y / cellSize.y);
-    for (int column = -columns; column <= columns; ++column) {
-        for (int row = -rows; row <= rows; ++row) sow(column, row);
+    const int columns = roundUp(field.max.x / betweenSites.x), rows = roundUp(field.max.y / betweenSites.y);
+    for (int row = rows; row >= -rows; --row) {  // what stands lower is nearer
+        for (int column = -columns; column <= columns; ++column) settle(column, row);
     }
     const int number = BaseGameCtrl::region();
     if (isWhereTheSnailIs(BaseGameCtrl::stage(), number))
-        plant("snail", region, direction(360.0f * static_cast<float>(number) / regions) * snailDistance,
-              room);
+        plant("snail", region, direction(360.0f * static_cast<float>(number) / regions) * snailDistance);
 }
 
-void Scenery::sow(int column, int row) {
+void Scenery::settle(int column, int row) {
+    const float halfStep = within(row, 2) == 1 ? 0.5f : 0.0f;
+    const Vec2 place = inRows(static_cast<float>(column) + halfStep, static_cast<float>(row));
+    if (place.length() < freeMiddle) return;
     Random luck = luckOf(column, row);
-    const Vec2 middle = Vec2{static_cast<float>(column), static_cast<float>(row)} * cellSize;
-    if (middle.length() < freeMiddle) return;
-    if (hasLandmark(column, row)) {
-        if (isFree(middle)) plant("landmark", land, middle, large);
-        return;
-    }
-    if (luck.below(chances) >= groupChances) return;
-    const float aside = luck.between(-astray, astray);
-    const Vec2 place = middle + Vec2{aside, luck.between(-astray, astray)};
-    if (!isFree(place)) return;
-    const int group = luck.below(groups + 1);
-    if (group == 0 && isOnTheRoad()) return plantPlace(place, BaseGameCtrl::stage());
-    if (group <= 1 && PoolMng::battle.is(Fight::First)) return plantPlace(place, firstPlaceOf(column, row));
-    const std::string& grownHere = luck.below(3) == 0 ? region : land;  // among what people have put there
-    Object* const made = plant("group" + std::to_string(std::max(group, 1)), grownHere, place, room);
-    if (!made) return;
+    const int stage = BaseGameCtrl::stage();
+    const int across = stage % 2 == 0 ? column : -1 - column;  // every other stage is mirrored
+    const int kind = within(across + row, kindsOfSites);
+    if (kind != 0 && luck.below(gaps) == 0) return;
+    const bool isFirst = PoolMng::battle.is(Fight::First);
+    // In view as the battle begins, and here and there behind the horizon.
+    const bool isNamesake = kind == 0 && (isFirst || (isOnTheRoad() && within(across, 2) == 1));
+    const Vec2 aside{luck.between(-astray.x, astray.x), luck.between(-astray.y, astray.y)};
     const float size = luck.between(smallest, largest);
-    made->setScale({luck.below(2) == 0 ? -size : size, size});
+    const bool isMirrored = luck.below(2) == 0 && !isNamesake;  // it may bear a word
+    Object* const site =
+        plant(isNamesake ? "namesake" : siteOf(kind, stage), land, place + aside, size, isMirrored);
+    if (!site) return;
+    sites.push_back(site);
+    for (const Vec2 taken : rooms) clear(*site, taken);
+    if (isNamesake) showNamesake(*site, isFirst ? firstPlaceOf(column, row) : stage);
 }
 
-void Scenery::plantPlace(Vec2 place, int stage) {
-    Object* const made = plant("place", region, place, room);
+void Scenery::showNamesake(const Object& site, int stage) const {
     const std::string picture = fmt::format("images/map{}/place{}", region, stage);
-    if (made) made->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
+    site.child("namesake")->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
+}
+
+// From the court to all four sides, through the gaps between the sites.
+void Scenery::layLanes(const Rect& field) {
+    Random luck = luckOf(0, 0);
+    const auto turn = [&luck] { return luck.below(2) == 0 ? 0.5f : -0.5f; };
+    const int rows = roundUp(field.max.y / betweenSites.y) + 1;
+    const int halfSteps = 2 * roundUp(field.max.x / betweenSites.x) + 1;
+    for (const float way : {1.0f, -1.0f}) {
+        std::vector<Vec2> along{{}, inRows(0.0f, way)}, across{{}};
+        float gap = 0.0f, up = turn();
+        for (int row = 2; row <= rows; ++row)
+            along.push_back(inRows(gap += turn(), way * static_cast<float>(row)));
+        for (int half = 2; half <= halfSteps; ++half) {
+            const bool isBetweenSites = half % 2 == 1;
+            across.push_back(inRows(0.5f * way * static_cast<float>(half), isBetweenSites ? 0.0f : up));
+            if (isBetweenSites) up = -up;
+        }
+        layLane(along, luck);
+        layLane(across, luck);
+    }
+}
+
+void Scenery::layLane(const std::vector<Vec2>& points, Random& luck) {
+    int step = 0;
+    for (std::size_t i = 0; i + 1 < points.size(); ++i) {
+        const int steps = roundUp(distance(points[i], points[i + 1]) / laneStep);
+        for (int part = 0; part < steps; ++part) {
+            const Vec2 place = bend(points, i, static_cast<float>(part) / static_cast<float>(steps));
+            if (place.length() < freeMiddle - besideCourt) continue;
+            const bool hasVerge = ++step % stepsToVerge == 0 && place.length() > vergesBegin * freeMiddle;
+            plant(hasVerge ? "laneside" : "lane", land, place, luck.between(0.97f, 1.0f), luck.below(2) == 0);
+        }
+    }
 }
 
 // Where Wren can go no further stands a hedge. Monsters know holes in it.
@@ -120,8 +170,7 @@ void Scenery::enclose(const Rect& field) {
                                  float pieceLength) {
         const int pieces = roundUp(length / pieceLength);
         for (int i = 0; i <= pieces; ++i)
-            plant(thing, region, from + way * (length * static_cast<float>(i) / static_cast<float>(pieces)),
-                  0.0f);
+            plant(thing, region, from + way * (length * static_cast<float>(i) / static_cast<float>(pieces)));
     };
     for (const float y : {line.min.y, line.max.y})
         plantRow("hedge", {line.min.x, y}, {1.0f, 0.0f}, line.width(), 1.5f);
@@ -129,31 +178,27 @@ void Scenery::enclose(const Rect& field) {
         plantRow("hedgeAside", {x, line.min.y}, {0.0f, 1.0f}, line.height(), 2.4f);
 }
 
-void Scenery::makeRoom(Vec2 place) {
-    rooms.push_back(place);
-    std::erase_if(things, [place](Object* thing) {
-        const bool isInTheWay = distance(thing->position(), place) < room;
-        if (isInTheWay) destroy(thing);
-        return isInTheWay;
-    });
-}
-
-bool Scenery::isFree(Vec2 place) const {
-    constexpr float besides = 1.8f;  // enough for what somebody drops
-    return std::ranges::none_of(
-        things, [place](const Object* thing) { return distance(thing->position(), place) < besides; });
-}
-
-Object* Scenery::plant(std::string_view thing, std::string_view whose, Vec2 place, float needed) {
-    if (std::ranges::any_of(rooms, [&](Vec2 taken) { return distance(taken, place) < needed; }))
-        return nullptr;
+Object* Scenery::plant(std::string_view thing, std::string_view whose, Vec2 place, float size,
+                       bool isMirrored) {
     const Template* const asset = Assets::get<Template>(fmt::format("prefabs/lands/{}_{}", thing, whose));
     if (!asset) return nullptr;
     Object& made = asset->create(&object());
     made.setPosition(place);
+    made.setScale({isMirrored ? -size : size, size});
     made.setActive(false);
     things.push_back(&made);
     return &made;
+}
+
+void Scenery::makeRoom(Vec2 place) {
+    rooms.push_back(place);
+    for (const Object* site : sites) clear(*site, place);
+}
+
+void Scenery::clear(const Object& site, Vec2 place) {
+    if (distance(site.position(), place) > widestSite) return;
+    for (Object* piece : site.children())
+        if (distance(piece->position(), place) < room) piece->setActive(false);
 }
 
 void Scenery::onFrame(float) {

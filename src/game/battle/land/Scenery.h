@@ -5,24 +5,31 @@
 
 #include "engine/object/Object.h"
 
-// What stands around on the field without taking part. Each stage has its own places for it.
+class Random;
+
+// What lies and stands around on the field without taking part: lanes, and between them sites where things
+// have come together. Each stage has its own places for them.
 class Scenery : public Component {
 public:
     FIELDS(freeMiddle)
 
-    void makeRoom(Vec2 place);  // for what must not be hidden
-    bool isFree(Vec2 place) const;
+    void makeRoom(Vec2 place);  // for what must not stand among other things
 
 private:
     void onStarted() override;
     void onFrame(float seconds) override;
 
-    void sow(int column, int row);
-    void plantPlace(Vec2 place, int stage);  // what that stage has its name from
     void enclose(const Rect& field);
-    Object* plant(std::string_view thing, std::string_view whose, Vec2 place, float needed);
+    void layLanes(const Rect& field);
+    void layLane(const std::vector<Vec2>& points, Random& luck);
+    void settle(int column, int row);
+    void showNamesake(const Object& site, int stage) const;  // what that stage has its name from
+    static void clear(const Object& site, Vec2 place);
+    Object* plant(std::string_view thing, std::string_view whose, Vec2 place, float size = 1.0f,
+                  bool isMirrored = false);
 
     std::vector<Object*> things;  // all of the field; those that are near the view are switched on
+    std::vector<Object*> sites;   // those of them that have pieces
     std::vector<Vec2> rooms;
     Rect shownFor;
     std::string region, land;  // whose templates stand there

@@ -37,7 +37,8 @@ void skill12::act() {
 }
 
 Routine skill12::shootStone() {
-    co_await waitSeconds(BaseGameCtrl::chance().between(0.0f, latestKnife));
+    // A lasting one leaves at once: should she fall before, it would never come.
+    if (table->Cd > 0.0f) co_await waitSeconds(BaseGameCtrl::chance().between(0.0f, latestKnife));
     const enemyCtrl* const enemy = randomEnemy();
     const Vec2 from = hero->getCenterPos(), to = enemy ? enemy->position() : anywhereAround(from);
     KnifeCtrl* const knife = SpawnSkill<KnifeCtrl>(table->MainPrefab, from, 0.0f, size());

@@ -27,7 +27,7 @@ constexpr std::string_view noises[]{
     "quill", "arrow", "venom", "ray", "knock", "ice", "flame", sounds::thunder, "hit", "explosion", sounds::pop,
     sounds::enemyJumps, sounds::enemyLands, sounds::enemyGathers, sounds::enemyShoots, sounds::jarBreaks,
     sounds::coin, sounds::levelUp, sounds::cardTaken, sounds::towerBuilt, sounds::towerBroken,
-    sounds::heroHurt, sounds::heartbeat, sounds::heroFalls, sounds::dragonHurt, sounds::dragonBoils, sounds::bossComes,
+    sounds::heroHurt, sounds::heartbeat, sounds::heroFalls, sounds::dragonHurt, sounds::dragonBoils, sounds::bossComes, sounds::bossFalls,
 };
 // clang-format on
 

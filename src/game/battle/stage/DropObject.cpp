@@ -10,6 +10,7 @@
 #include "engine/base/numbers.h"
 #include "engine/object/World.h"
 #include "engine/render/Sprite.h"
+#include "engine/render/Trail.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
@@ -34,9 +35,12 @@ constexpr float jumpHeight = 0.5f, jumpSeconds = 0.5f, jumpWidth = 0.5f;
 constexpr float nextHeap = 1.6f, sameHeap = 0.01f;  // how near to it something must fall to join it
 constexpr float quietSize = 0.78f;                  // of letters, ink and coins: there are many of them
 constexpr float heapGrowth = 0.04f, largestHeap = 1.4f;
+// Behind them as they fly: letters in the colour of her level, ink and all else in their own.
+constexpr Color written = Color::rgb(0x7ED43F), wet = Color::rgb(0x7A5CFF), golden = Color::rgb(0xFFC93C);
 constexpr int bundle = 5;                               // sentences
 constexpr float thudSize = 1.35f, thudSeconds = 0.07f;  // of a heap that grows
 constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
+constexpr float swollen = 1.3f, flightSeconds = 0.4f;
 constexpr float flyingSpeed = 10.0f;  // units a second
 constexpr float toDragonSeconds = 0.3f;
 constexpr float bombReach = 2.0f;   // beyond the view
@@ -79,6 +83,7 @@ void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
     m_type = item ? item->Type : 0;
     heap = way.heap;
     glow->setActive(!isQuiet());
+    wake->setColor(m_type == letter ? written : m_type == lastAutomatic ? wet : golden);
     showHeap();
     if (way.liesThere) return lie(sameHeap);
     const Vec2 place = reachableLanding(from, way);
@@ -123,9 +128,9 @@ void DropObject::lie(float heapReach) {
 
 // Paper on a pale ground is easily overlooked.
 void DropObject::beckon() {
-    constexpr float swollen = 1.5f, pace = 0.45f;
+    constexpr float beating = 1.5f, pace = 0.45f;
     halo->setActive(true);
-    tween(m_Renderer->object()).scaleTo(swollen, pace).ease(Ease::InOut).swing();
+    tween(m_Renderer->object()).scaleTo(beating, pace).ease(Ease::InOut).swing();
 }
 
 // What falls close together lies in one heap, or nobody would see the crowd for letters.
@@ -226,7 +231,7 @@ void DropObject::makeItselfHeard(const ItemTable& item) {
 // First a little back, to gather speed.
 void DropObject::fly() {
     glow->setActive(true);
-    tween(m_Renderer->object()).scaleTo(1.0f, drawBackSeconds);
+    tween(m_Renderer->object()).scaleTo(swollen, drawBackSeconds).scaleTo(quietSize, flightSeconds);
     const Vec2 place = object().localPosition(),
                centre = object().parent()->toLocal(playerCtrl::Instance->getCenterPos());
     const Vec2 back = place + (place - centre).normalised() * drawBack;

@@ -5,20 +5,20 @@
 #include "game/battle/stage/JsonRecord.h"
 
 class Sprite;
+class Trail;
 struct ItemTable;
 struct Picture;
 
 // Something that lies on the ground until the hero comes near: experience, ink, scrolls and the like.
 class DropObject : public Component {
 public:
-    FIELDS(m_Renderer, glow, halo)
+    FIELDS(m_Renderer, wake, glow, halo)
 
     static constexpr int trial = -1;  // what the first battle and the trials of a weapon give
 
     // Jumps out of its source. It can be picked up as soon as it lies still.
     void Drop(Vec2 from, int itemId, int itemCount, DropWay way);
     int itemId() const { return m_ItemId; }
-    int heapSize() const { return heap; }  // so many of them lie here
     LyingItem record() const {
         return {m_ItemId, m_ItemCount, position().x, position().y, m_IsEnemyGrade2, heap};
     }
@@ -75,6 +75,7 @@ private:
     static inline int letterStep = 0;
 
     Sprite* m_Renderer = nullptr;
+    Trail* wake = nullptr;
     Object* glow = nullptr;  // around what flies, and what is worth a way
     Object* halo = nullptr;  // around what must not be missed
     int m_ItemId = 0;

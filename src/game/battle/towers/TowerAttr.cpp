@@ -39,8 +39,9 @@ void TowerAttr::sumBase() {
     BaseAttr.clear();
     ExcelDB& db = ExcelDB::Instance();
     const TowerInfoTable* const tower = db.TowerInfoTable(m_towerId);
-    const TowerUpgradeTable* const factor =
-        db.TowerUpgradeTable(level > 0 ? level : TowerMng::GetLevel(m_towerId, uid));
+    // Its save may tell of its first level only once it has been built.
+    const int own = std::max(TowerMng::GetLevel(m_towerId, uid), tower ? tower->BaseLevel : 0);
+    const TowerUpgradeTable* const factor = db.TowerUpgradeTable(level > 0 ? level : own);
     if (!tower || !factor) {
         return Log::errorOnce("There is no tower " + std::to_string(m_towerId) + " of its level");
     }

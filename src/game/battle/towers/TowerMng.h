@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,7 +18,8 @@ void SetLevel(int towerType, int level);
 bool AddLevel(int towerType, int levels);  // false, and no change, beyond its highest one
 bool isCanUpgradeTowerLv(int nextLv);      // the ladders reach that high
 bool GetIsTowerUnlock(int towerType);
-bool CanUpgradeTower(const TowerInfoTable& tower);  // a level, now
+std::optional<int> priceOfLevel(const TowerInfoTable& tower);  // gold for the next one, if there is one
+bool CanUpgradeTower(const TowerInfoTable& tower);             // a level, now
 // Why it can't rise, whatever gold there is; empty when it can.
 std::string whatHoldsBack(const TowerInfoTable& tower);
 // Pays for the next level and gives it. If that can't be, the player is told why, and nothing changes.

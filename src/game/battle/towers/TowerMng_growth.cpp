@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <optional>
 
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/artifactChoice.h"
@@ -9,6 +8,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/sources/growth.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/techs.h"
@@ -24,14 +24,11 @@
 
 // What can be made better right now, and how.
 
-namespace {
-// Gold for the next level; none when there is no such level.
-std::optional<int> priceOfLevel(const TowerInfoTable& tower) {
-    const int level = TowerMng::GetLevel(tower.Id);
+std::optional<int> TowerMng::priceOfLevel(const TowerInfoTable& tower) {
+    const int level = GetLevel(tower.Id);
     const TowerUpgradeTable* const row = ExcelDB::Instance().TowerUpgradeTable(level);
     return row && level < tower.MaxLevel ? std::optional(row->UpgradeCoin) : std::nullopt;
 }
-}  // namespace
 
 bool TowerMng::CanUpgradeTower(const TowerInfoTable& tower) {
     const std::optional<int> price = priceOfLevel(tower);

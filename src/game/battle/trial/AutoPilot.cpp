@@ -113,8 +113,9 @@ float worthOfCard(int card, const skillChoices::Known& known) {
 float worthOfPlan(int card, const Side& own) {
     const TowerSkillTable* const plan = ExcelDB::Instance().TowerSkillTable(card);
     if (!plan) return -1.0f;
-    if (plan->Id != plan->AdditionId) return static_cast<float>(own.GetUpgradeTowerTimes(plan->AdditionId));
-    return 0.0f;
+    constexpr float newTower = 100.0f;
+    if (plan->Id == plan->AdditionId) return newTower;
+    return static_cast<float>(own.GetUpgradeTowerTimes(plan->AdditionId));
 }
 }  // namespace
 

@@ -27,7 +27,8 @@ void Onlooker::look(const BaseGameCtrl& battle, float stepSeconds) {
     watchPauses(battle);
     if (const DragonCtrl* const kettle = battle.m_DragonCtrl)
         seen.dragonLowest = std::min(seen.dragonLowest, kettle->curHp / kettle->maxHp);
-    if (battle.m_IsEnd) return watchBoss(battle, inView, stepSeconds);
+    watchBosses(battle, inView, stepSeconds);
+    if (battle.m_IsEnd) return;
     countView(battle, inView, stepSeconds);
     watchWounds(battle);
 }
@@ -48,16 +49,26 @@ int Onlooker::watchMonsters(const BaseGameCtrl& battle) {
     return inView;
 }
 
-void Onlooker::watchBoss(const BaseGameCtrl& battle, int inView, float stepSeconds) {
+void Onlooker::watchBosses(const BaseGameCtrl& battle, int inView, float stepSeconds) {
     for (const Object* child : battle.enemys->children()) {
         const enemyCtrl* const boss = child->isActive() ? child->find<enemyCtrl>() : nullptr;
-        if (!boss || !boss->m_IsEnd || boss->IsDead) continue;
+        if (!boss || boss->m_EnemyGrade < 3 || boss->IsDead || !boss->isNeededToWin()) continue;
         const bool isSeen = BaseGameCtrl::viewRect().contains(boss->getCenterPos());
-        if (!isSeen && seen.bossSeconds == 0.0f) continue;
-        seen.bossSeconds += stepSeconds;
-        if (inView <= isSeen) seen.bossAlone += stepSeconds;
-        seen.bossSkills = boss->skillsUsed;
+        if (boss->m_IsEnd) {
+            watchLast(isSeen, inView, stepSeconds);
+            seen.bossSkills = boss->skillsUsed;
+        } else if (isSeen || guests.contains(boss->InsId)) {
+            guests.insert(boss->InsId);
+            seen.guestSeconds += stepSeconds;
+        }
     }
+    seen.guests = static_cast<int>(guests.size());
+}
+
+void Onlooker::watchLast(bool isSeen, int inView, float stepSeconds) {
+    if (!isSeen && seen.bossSeconds == 0.0f) return;
+    seen.bossSeconds += stepSeconds;
+    if (inView <= isSeen) seen.bossAlone += stepSeconds;
 }
 
 void Onlooker::countView(const BaseGameCtrl& battle, int inView, float stepSeconds) {
@@ -90,6 +101,7 @@ void Onlooker::watchPauses(const BaseGameCtrl& battle) {
         for (const int habit : wren->passiveSkillList) sum += tables.PassiveSkillTable(habit)->Level;
     }
     for (const auto& [plan, times] : battle.side().dic_towerSkillTimes) sum += times;
+    if (!battle.m_IsEnd) seen.longestWait = std::max(seen.longestWait, now - lastTaken);
     if (std::exchange(taken, sum) >= sum) return;
     seen.pauses += now - lastTaken > samePause;
     lastTaken = now;

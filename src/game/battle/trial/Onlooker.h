@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <unordered_map>
 
 class BaseGameCtrl;
@@ -16,8 +17,9 @@ struct Impressions {
     // ---- cards, for the hero or for towers ----
     float firstCard = 0.0f, secondCard = 0.0f;  // seconds; 0: never
     int cards = 0;
-    int hurriedCards = 0;  // within five seconds of the one before
-    int pauses = 0;        // in which play stands for one card or for several
+    int hurriedCards = 0;      // within five seconds of the one before
+    int pauses = 0;            // in which play stands for one card or for several
+    float longestWait = 0.0f;  // seconds between two of them, or until the first; until the boss
 
     float dragonLowest = 1.0f;  // share of his health at the worst moment
 
@@ -30,6 +32,10 @@ struct Impressions {
     float bossSeconds = 0.0f;  // until he falls
     float bossAlone = 0.0f;    // of them, with nobody else in view
     int bossSkills = 0;
+
+    // ---- those who come earlier, or with him ----
+    int guests = 0;
+    float guestSeconds = 0.0f;  // until they fell, together
 };
 
 // Looks at a battle as its player does, after each step.
@@ -47,7 +53,8 @@ private:
     };
 
     int watchMonsters(const BaseGameCtrl& battle);
-    void watchBoss(const BaseGameCtrl& battle, int inView, float stepSeconds);
+    void watchBosses(const BaseGameCtrl& battle, int inView, float stepSeconds);
+    void watchLast(bool isSeen, int inView, float stepSeconds);
     void countView(const BaseGameCtrl& battle, int inView, float stepSeconds);
     void watchCards(const BaseGameCtrl& battle);
     void watchPauses(const BaseGameCtrl& battle);
@@ -56,11 +63,12 @@ private:
     Impressions seen;
     float now = 0.0f;                        // seconds of play
     std::unordered_map<int, bool> standing;  // monsters, and whether they are in view
+    std::set<int> guests;                    // bosses who don't end the stage
     float empty = 0.0f;                      // seconds since somebody was in view
     int stepsInFirstMinute = 0, stepsBeforeTheBoss = 0;
     float lastCard = -100.0f;
-    int taken = 0;              // levels of all that was learned and built
-    float lastTaken = -100.0f;  // second
+    int taken = 0;           // levels of all that was learned and built
+    float lastTaken = 0.0f;  // second
     Wounds hero, dragon;
     int second = 0;
 };

@@ -61,6 +61,7 @@ inline constexpr std::string_view thunder = "thunder";
 inline constexpr std::string_view towerBuilt = "jianzao";
 inline constexpr std::string_view towerBroken = "cuihui";
 inline constexpr std::string_view bossComes = "boss";
+inline constexpr std::string_view bossFalls = "boss-falls";
 inline constexpr std::string_view jarBreaks = "taociguan";
 inline constexpr std::string_view enemyJumps = "qitiao";
 inline constexpr std::string_view enemyLands = "luodi";

@@ -227,9 +227,11 @@ parcels::Promise parcels::promise(Kind kind) {
 
 std::string parcels::promiseText(Kind kind) {
     const auto [good, best] = promise(kind);
-    if (kind == Jewel)
-        return LocalLanguage::GetTipsFormat(tips::sureAfter, good, Util::GetGemQualityText(sureGem, true));
-    const std::string quality = Util::GetQualityText(kind == Brown ? fine : epic, true);
-    return kind == Velvet ? LocalLanguage::GetTipsFormat(tips::sureSpecial, good, quality, best)
-                          : LocalLanguage::GetTipsFormat(tips::sureAfter, good, quality);
+    const std::string quality = kind == Jewel ? Util::GetGemQualityText(sureGem, true)
+                                              : Util::GetQualityText(kind == Brown ? fine : epic, true);
+    if (kind == Velvet && best == 1) return LocalLanguage::GetTips(tips::specialNext);
+    if (kind == Velvet && good > 1)
+        return LocalLanguage::GetTipsFormat(tips::sureSpecial, good, quality, best);
+    return good > 1 ? LocalLanguage::GetTipsFormat(tips::sureAfter, good, quality)
+                    : LocalLanguage::GetTipsFormat(tips::sureNext, quality);
 }

@@ -150,6 +150,7 @@ void AwardItemView::show(rewards::Kind kind, int id, const Picture* picture, int
     icon->setPicture(picture);
     icon->setAlpha(1.0f);
     Count->setText("");
+    if (title) title->setText(name());
     grade->object().setActive(false);
     img_part->object().parent()->setActive(false);
     subQuality->object().parent()->setActive(false);
@@ -195,6 +196,27 @@ void AwardItemView::tapped() {
     if (selfChooseItem.empty()) return;
     fire(events::choiceTouched, itemId);
     fire(events::choiceShown, selfChooseItem);
+}
+
+std::string AwardItemView::name() const {
+    ExcelDB& db = ExcelDB::Instance();
+    const auto nameOf = [](const auto* row) { return row ? std::string(row->Name) : ""; };
+    switch (itemType) {
+        case rewards::Item:
+            return nameOf(db.ItemTable(itemId));
+        case rewards::Equip:
+            return nameOf(db.EquipTable(itemId));
+        case rewards::Artifact:
+            return nameOf(db.ArtifactTable(itemId));
+        case rewards::Pet:
+            return Companion::pet(itemId).name();
+        case rewards::Skin:
+            return Companion::skin(itemId).name();
+        case rewards::Attribute:
+            return LastingGift(itemId, itemCount).name;
+        default:
+            return "";
+    }
 }
 
 // What it is, and what two of its suit do.

@@ -18,7 +18,7 @@ struct SaveGemTable;
 // A tap says what it is.
 class AwardItemView : public Component {
 public:
-    FIELDS(frame, icon, grade, Count, pitchOn, lockIcon, img_part, subQuality, btn)
+    FIELDS(frame, icon, grade, Count, pitchOn, lockIcon, img_part, subQuality, title, btn)
 
     // ---- each of these shows something else from now on ----
     // One entry, see player/rewards.h. isSelfChoose: it is one of several to choose from.
@@ -48,6 +48,7 @@ private:
     void onStarted() override;
     void onDestroyed() override;
     void show(rewards::Kind kind, int id, const Picture* picture, int quality);
+    std::string name() const;  // of what is shown; gems have none
     void showGrade(int number);
     void tapped();
     void describe();
@@ -71,5 +72,6 @@ private:
     Object* lockIcon = nullptr;
     Image* img_part = nullptr;   // of a gem: its slot, on a ground in the colour of the quality
     Text* subQuality = nullptr;  // steps above the quality, on their badge
+    Text* title = nullptr;       // its name, where that is told
     Button* btn = nullptr;
 };

@@ -33,7 +33,7 @@ PANEL(panels::rewards, &GetItemPopupPanelCtrl::init);
 
 namespace {
 constexpr int cellsOfRow = 4, shownAtOnce = 9;
-constexpr float rowHeight = 132.0f, highestList = 600.0f;
+constexpr float rowHeight = 158.0f, highestList = 640.0f;
 constexpr float cellSeconds = 0.2f, glanceSeconds = 0.8f;
 constexpr int combos = 12;  // sounds, each higher than the one before
 constexpr float petScale = 80.0f, skinScale = 75.0f;

@@ -26,6 +26,7 @@ struct TeamFacts {
     const Picture* icon = nullptr;
     std::string name, words;
     int level = 0;  // 0: it has none
+    int quality = 3;
 };
 
 // A line for each star of a habit.
@@ -54,18 +55,19 @@ TeamFacts factsOf(arenaTeam::Kind kind, int id) {
     }
     const int reached = arenaTeam::reached(id);
     if (const PassiveSkillTable* const row = tables.PassiveSkillTable(reached))
-        return {AssetMng::LoadSkillIcon(reached), row->Name,
-                withNumber(reached, row->Des) + whatItRaises(id)};
+        return {AssetMng::LoadSkillIcon(reached), row->Name, withNumber(reached, row->Des) + whatItRaises(id),
+                0, skillLooks::skill(reached).quality};
     const SkillTable* const row = tables.SkillTable(reached);
     if (!row) return {};
-    return {AssetMng::LoadSkillIcon(reached), row->Name, withNumber(reached, row->Des), row->Level};
+    return {AssetMng::LoadSkillIcon(reached), row->Name, withNumber(reached, row->Des), row->Level,
+            skillLooks::skill(reached).quality};
 }
 }  // namespace
 
 // A place of the team, or somebody who could take one.
 class PanelPvpSkillItem : public Component {
 public:
-    FIELDS(icon, level, words, better)
+    FIELDS(frame, icon, level, words, better)
 
     // 0: nobody, with the name of the place instead.
     void show(arenaTeam::Kind kind, int id, const std::string& place = {});
@@ -74,6 +76,7 @@ public:
 
 private:
     TeamFacts shown;
+    Image* frame = nullptr;
     Image* icon = nullptr;
     Text* level = nullptr;  // that the chosen habits reach
     Text* words = nullptr;
@@ -83,11 +86,13 @@ COMPONENT(PanelPvpSkillItem);
 
 void PanelPvpSkillItem::show(arenaTeam::Kind kind, int id, const std::string& place) {
     shown = factsOf(kind, id);
-    icon->object().setActive(shown.icon);
+    frame->object().setActive(shown.icon);
+    frame->setPicture(AssetMng::LoadQualitySprite(shown.quality));
     icon->setPicture(shown.icon);
-    find<Image>()->setPicture(Assets::get<Picture>(shown.icon ? "theme/hole-bare" : "theme/hole"));
+    find<Image>()->setPicture(Assets::get<Picture>(shown.icon ? "theme/inset" : "theme/hole"));
     level->object().parent()->setActive(shown.level > 0);
     level->setText(std::to_string(shown.level));
+    words->setStyle(shown.icon ? "strong" : "label");
     words->setText(shown.name.empty() ? place : shown.name);
     const bool isHabit = kind == arenaTeam::Habit && id > 0;
     better[0]->setActive(isHabit && arenaTeam::raisedBy(id, 6) > 0);

@@ -59,7 +59,8 @@ void PvpUserCtrl::showStrength() {
     kettleHealth->object().parent()->setActive(false);
 }
 
-// A debate ends when one Kettle falls: how hard a side hits and how much he can take decide it together.
+// A debate ends when one Kettle falls: how hard a side hits and how much he can take decide it together. Each
+// number is red where theirs is clearly better.
 void PvpUserCtrl::showKettle() {
     if (!btnFight) return;
     constexpr float clearly = 1.1f;
@@ -67,16 +68,12 @@ void PvpUserCtrl::showKettle() {
                                ours = DragonAttr::Instance().GetDragonAtkHp();
     kettleHealth->object().parent()->setActive(theirs.health > 0);
     kettleHealth->setText(Util::FormatPower(theirs.health));
-    const auto against = [](int one, int other) {
-        return static_cast<float>(one) / static_cast<float>(std::max(other, 1));
+    const auto colour = [](int own, int other) {
+        const float lead = static_cast<float>(own) / static_cast<float>(std::max(other, 1));
+        return *Theme::color(lead > clearly ? "good" : lead * clearly < 1.0f ? "bad" : "textSoft");
     };
-    const float chance = against(SettingMng::Get(settings::fightPower), shown.UserData.FightPower) *
-                         against(ours.health, theirs.health);
-    const Color color = *Theme::color(chance > clearly          ? "good"
-                                      : chance * clearly < 1.0f ? "bad"
-                                                                : "textSoft");
-    strength->setColor(color);
-    kettleHealth->setColor(color);
+    strength->setColor(colour(SettingMng::Get(settings::fightPower), shown.UserData.FightPower));
+    kettleHealth->setColor(colour(ours.health, theirs.health));
 }
 
 void PvpUserCtrl::SetFigure() {

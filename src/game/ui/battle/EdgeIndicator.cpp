@@ -6,9 +6,12 @@
 #include "engine/input/Input.h"
 #include "engine/physics/Body.h"
 #include "engine/render/Camera.h"
+#include "engine/template/Assets.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -23,18 +26,20 @@
 #include "game/core/names/pickups.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/counts.h"
+#include "game/ui/battle/monsterFace.h"
 
 // What a marker leads to.
 struct RoadGoal {
     Vec2 middle;
-    std::optional<float> health;  // a share
+    std::optional<float> health = std::nullopt;  // a share
+    int monster = 0;                             // its id
 };
 
 // At the edge of the screen: how far it is to the dragon, to the first boss and after the last one to who is
 // left, or to what sleeps beside the road and the plans that were left there, while that is out of view.
 class EdgeIndicator : public Component {
 public:
-    FIELDS(shows, marker, arrow, icon, txtDistance, health)
+    FIELDS(shows, marker, arrow, icon, nap, txtDistance, health)
 
 private:
     enum class Shows { Dragon, Boss, Sleeper };
@@ -44,7 +49,9 @@ private:
     std::optional<RoadGoal> target() const;
     static const enemyCtrl* bossOrNearest(const GameCtrl& battle);
     static std::optional<RoadGoal> besideTheRoad(const GameCtrl& battle);
+    void showWho(int monster);
     void place(Vec2 from, Vec2 to);
+    static bool coversSomebody(Vec2 place);
     Vec2 besideOthers(Vec2 place, const Rect& room) const;
     Vec2 smoothed(Vec2 place);
 
@@ -52,6 +59,7 @@ private:
     Object* marker = nullptr;
     Object* arrow = nullptr;
     Image* icon = nullptr;
+    Object* nap = nullptr;  // beside whoever sleeps
     Text* txtDistance = nullptr;
     Slider* health = nullptr;
 
@@ -59,7 +67,7 @@ private:
     std::array<Vec2, 30> lastPlaces;     // the marker stands in their mean, so that it does not jump
     std::size_t placeCount = 0;
     Vec2 sum;
-    int shownMetres = -1;
+    int shownMetres = -1, shownMonster = 0;
     bool hasWarned = false;
 };
 COMPONENT(EdgeIndicator);
@@ -71,6 +79,7 @@ constexpr float reach = 80.0f;                // from its middle to the tip of i
 constexpr float apart = 130.0f;               // the middles of two of them
 // Of the screen's height: above that ribbons need their place, and the name of who is announced.
 constexpr float ribbons = 0.195f, announcement = 0.26f;
+constexpr float paleMarker = 0.3f;
 constexpr Color hurt{1.0f, 0.0f, 0.0f};
 
 // As soon as a part of him is, since the marker would lie over it.
@@ -83,6 +92,12 @@ bool isInView(Vec2 middle) {
 std::optional<RoadGoal> goalOf(const LivingObject* one) {
     if (!one) return std::nullopt;
     return RoadGoal{one->getCenterPos(), one->maxHp > 0.0f ? one->curHp / one->maxHp : 0.0f};
+}
+
+std::optional<RoadGoal> goalOf(const enemyCtrl* one) {
+    std::optional<RoadGoal> goal = goalOf(static_cast<const LivingObject*>(one));
+    if (goal) goal->monster = one->m_EnemyId;
+    return goal;
 }
 }  // namespace
 
@@ -127,9 +142,10 @@ const enemyCtrl* EdgeIndicator::bossOrNearest(const GameCtrl& battle) {
 std::optional<RoadGoal> EdgeIndicator::besideTheRoad(const GameCtrl& battle) {
     const auto isSeen = [](const auto& boss) { return boss && isInView(boss->getCenterPos()); };
     if (std::ranges::any_of(battle.allBoss, isSeen)) return std::nullopt;
-    if (battle.sleeper) return goalOf(battle.sleeper.get());
+    if (const enemyCtrl* const sleeper = battle.sleeper)
+        return RoadGoal{.middle = sleeper->getCenterPos(), .monster = sleeper->m_EnemyId};
     const DropObject* const plan = DropObject::lyingOne(items::towerScroll);
-    return plan ? std::optional(RoadGoal{plan->position(), {}}) : std::nullopt;
+    return plan ? std::optional(RoadGoal{plan->position()}) : std::nullopt;
 }
 
 void EdgeIndicator::onPhysicsStep(float) {
@@ -143,9 +159,33 @@ void EdgeIndicator::onPhysicsStep(float) {
     if (!isShown) return;
     const Rect& view = BaseGameCtrl::viewRect();
     const bool isHeroSeen = hero->object().isActive() && view.contains(hero->position());
+    showWho(wanted->monster);
     place(isHeroSeen ? hero->position() : view.centre(), wanted->middle);  // the view moves while she is down
     health->object().setActive(wanted->health.has_value());
     health->setValue(wanted->health.value_or(0.0f));
+}
+
+void EdgeIndicator::showWho(int monster) {
+    if (std::exchange(shownMonster, monster) == monster) return;
+    const EnemyTable* const one = ExcelDB::Instance().EnemyTable(monster);
+    nap->setActive(one && shows == Shows::Sleeper);
+    if (one) return showFace(*icon, *one);
+    icon->setPicture(Assets::get<Picture>("icons/scroll"));  // the plans are still there
+    icon->rect().setPivot({0.5f, 0.5f});
+}
+
+// Then it steps back.
+bool EdgeIndicator::coversSomebody(Vec2 place) {
+    constexpr float room = 130.0f;
+    const auto isBelow = [place](const LivingObject* one) {
+        return one && one->object().isActive() &&
+               distance(Camera::main()->toCanvas(one->getCenterPos()), place) < room;
+    };
+    const LivingObject* const hero = playerCtrl::Instance;
+    const LivingObject* const dragon = BaseGameCtrl::m_DragonCtrl;
+    return isBelow(hero) || isBelow(dragon) ||
+           std::ranges::any_of(GameCtrl::Instance->allBoss,
+                               [&](const auto& boss) { return isBelow(boss.get()); });
 }
 
 void EdgeIndicator::place(Vec2 from, Vec2 to) {
@@ -158,6 +198,7 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     const Vec2 goal = camera->toCanvas(to);
     const std::optional<Vec2> onTheWay = Util::GetIntersectPoint(goal, camera->toCanvas(from), room);
     marker->setPosition(smoothed(besideOthers(onTheWay.value_or(room.clamp(goal)), room)));
+    marker->find<CanvasGroup>()->setAlpha(coversSomebody(marker->position()) ? paleMarker : 1.0f);
     arrow->setRotation(Util::getAngle2D(from, to) - 90.0f);
     const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
     if (std::exchange(shownMetres, metres) == metres) return;

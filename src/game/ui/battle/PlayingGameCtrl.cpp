@@ -42,6 +42,7 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/parts/RecvLockState.h"
 #include "game/rules/tasks/dailyErrands.h"
+#include "game/ui/battle/monsterFace.h"
 
 // What lies over every battle: clock, bars, warnings, pause and speed, and the seconds until the hero is
 // back.
@@ -140,16 +141,9 @@ constexpr float beatSeconds = 0.3f;  // of a warning: it swells and shrinks
 constexpr int beats = 5;
 constexpr float swollen = 1.15f;
 constexpr float paleFrame = 0.2f;
-constexpr Vec2 insteadOfTheClock{54.0f, -24.0f};
-constexpr float scaleThere = 0.65f;        // of the bosses' bars, between the levels and the buttons
+constexpr Vec2 insteadOfTheClock{60.0f, -26.0f};
+constexpr float scaleThere = 0.7f;         // of the bosses' bars, between the levels and the buttons
 constexpr Vec2 overHisFace{20.0f, 45.0f};  // clear of the seconds
-
-// In the middle, also that of somebody who flies above his feet.
-void showFace(Image& place, const EnemyTable& monster) {
-    const Picture* const figure = Assets::get<Picture>("figures/monsters/" + monster.Image);
-    place.setPicture(figure);
-    place.rect().setPivot(figure->drawn.centre());
-}
 
 const Speeds& speeds() { return PoolMng::battle.is(Fight::Night) ? ofNights : ofStages; }
 

@@ -7,6 +7,7 @@
 #include "engine/template/Theme.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/core/AssetMng.h"
@@ -17,6 +18,7 @@
 #include "game/core/names/colours.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"
 
@@ -25,7 +27,6 @@ COMPONENT(SkillDisplayItemBase);
 namespace {
 constexpr float effectScale = 100.0f;
 constexpr std::string_view tallCard = "card";
-constexpr float effectTop = -54.0f, effectAlone = 38.0f, effectFoot = -150.0f;  // on a tall one
 constexpr Vec2 plainStar{32.0f, 32.0f}, newStar{44.0f, 44.0f};
 }  // namespace
 
@@ -66,12 +67,16 @@ void SkillDisplayItemBase::show(const Face& face) {
     wren->setActive(!face.standsAlone);
     subject->object().setActive(face.subject);
     subject->setPicture(face.subject);
+    deed->object().setActive(face.deed);
+    deed->setPicture(face.deed);
+    const Vec2 alone{face.deed ? -38.0f : 0.0f, 14.0f};
     subject->rect().setSize(face.standsAlone ? Vec2{136.0f, 136.0f} : Vec2{92.0f, 92.0f});
-    subject->rect().setAnchoredPosition(face.standsAlone ? Vec2{0.0f, 14.0f} : Vec2{46.0f, 4.0f});
+    subject->rect().setAnchoredPosition(face.standsAlone ? alone : Vec2{46.0f, 4.0f});
     slot->setPicture(Assets::get<Picture>("theme/slot-" + quality));
     icon->setPicture(face.icon);
-    showChange(face.change);
+    showGain(face.gain);
     showNote(face);
+    placeEffect(face);
     txtName->setText(face.name);
     txtEffect->setText(face.effect);
     txtQuality->setText(face.rank);
@@ -86,7 +91,8 @@ void SkillDisplayItemBase::show(const Face& face) {
         if (isShown)
             damageLayout[i]->setPicture(AssetMng::LoadIcon(std::to_string(face.elements[i]), icons::damage));
     }
-    refTitle->setActive(!face.related.empty());
+    refTitle->object().setActive(!face.related.empty());
+    refTitle->setText(LocalLanguage::GetTips(face.isHelped ? tips::goesWith : tips::helps));
     refName->setText(face.related.size() == 1 ? skillLooks::skill(face.related.front().skill).name : "");
     for (std::size_t i = 0; i < refSkillImage.size(); ++i) {
         const bool isShown = i < face.related.size();
@@ -98,16 +104,26 @@ void SkillDisplayItemBase::show(const Face& face) {
     }
 }
 
-void SkillDisplayItemBase::showChange(const skillLooks::Change& change) {
+void SkillDisplayItemBase::showGain(const cardGains::Gain& gain) {
+    const skillLooks::Change& change = gain.change;
     txtWhat->setText(change.what);
     txtNow->object().setActive(!change.now.empty());
     txtNow->setText(change.now);
     arrow->setActive(!change.now.empty());
     txtNext->setText(change.next);
-    if (card != tallCard) return;  // a wide one has its picture there
-    const float top = change.next.empty() ? effectAlone : effectTop;
-    txtEffect->rect().setHeight(top - effectFoot);
-    txtEffect->rect().setAnchoredPosition({0.0f, (top + effectFoot) / 2.0f});
+    growth->object().setActive(gain.had >= 0.0f);
+    growth->setValue(gain.had);
+}
+
+// On a tall card it fills what the number leaves above and the notes below. A wide one has its picture there.
+void SkillDisplayItemBase::placeEffect(const Face& face) {
+    constexpr float alone = 38.0f, belowNumber = -48.0f, belowBar = -62.0f;
+    constexpr float aboveNote = -150.0f, aboveStars = -196.0f, aboveRank = -238.0f;
+    if (card != tallCard) return;
+    const float top = face.gain.change.next.empty() ? alone : face.gain.had < 0.0f ? belowNumber : belowBar;
+    const float foot = noteGround->isSelfActive() ? aboveNote : face.level > 0 ? aboveStars : aboveRank;
+    txtEffect->rect().setHeight(top - foot);
+    txtEffect->rect().setAnchoredPosition({0.0f, (top + foot) / 2.0f});
 }
 
 // What belongs together is worth more than a word about the element.

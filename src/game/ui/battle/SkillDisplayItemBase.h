@@ -5,10 +5,11 @@
 #include <vector>
 
 #include "engine/object/Component.h"
-#include "game/ui/battle/skillLooks.h"
+#include "game/ui/battle/cardGains.h"
 
 class Button;
 class Image;
+class Slider;
 class Text;
 class UiRect;
 struct Picture;
@@ -16,9 +17,9 @@ struct Picture;
 // A card with something to learn, on the panels of a battle. Heirs know what it says.
 class SkillDisplayItemBase : public Component {
 public:
-    FIELDS(btn, peek, wren, subject, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, txtEffect,
-           noteGround, note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle, refName,
-           refSkillImage, refFlagImage, pitchOn, card)
+    FIELDS(btn, peek, wren, subject, deed, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, growth,
+           txtEffect, noteGround, note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle,
+           refName, refSkillImage, refFlagImage, pitchOn, card)
 
     // On a scroll it can't be chosen, and on a challenge panel that is up to the panel.
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
@@ -40,7 +41,8 @@ protected:
         std::string peek{};                // a look at the field
         const Picture* subject = nullptr;  // whom it concerns there, if the look is one for many ...
         bool standsAlone = false;          // ... and shows nobody else
-        skillLooks::Change change{};
+        const Picture* deed = nullptr;     // what that one learns, beside it
+        cardGains::Gain gain{};
         const Picture* icon = nullptr;
         int quality = 1;     // of its rim
         std::string rank{};  // below
@@ -49,6 +51,7 @@ protected:
         std::vector<int> elements{};
         bool hurts = true;  // more than before: then it matters what this land resists
         std::vector<Related> related{};
+        bool isHelped = false;  // by them; else it helps them
     };
     void setUp(int skill, bool onScroll, bool onChallenge);
     void show(const Face& face);
@@ -61,8 +64,9 @@ protected:
 private:
     void onCreated() override;
     void onClick();
-    void showChange(const skillLooks::Change& change);
+    void showGain(const cardGains::Gain& gain);
     void showNote(const Face& face);
+    void placeEffect(const Face& face);
     void showStars(int level);
 
     std::function<void()> whenPicked;
@@ -71,13 +75,15 @@ private:
     Image* peek = nullptr;
     Object* wren = nullptr;  // in the coat that she wears
     Image* subject = nullptr;
+    Image* deed = nullptr;
     Image* icon = nullptr;
     Image* slot = nullptr;  // around it
     Text* txtName = nullptr;
     Text* txtWhat = nullptr;  // what changes ...
     Text* txtNow = nullptr;
     Object* arrow = nullptr;
-    Text* txtNext = nullptr;  // ... and to what
+    Text* txtNext = nullptr;   // ... and to what
+    Slider* growth = nullptr;  // what there is, of what there will be
     Text* txtEffect = nullptr;
     Object* noteGround = nullptr;
     Text* note = nullptr;  // how its element gets on with what is here
@@ -86,8 +92,8 @@ private:
     std::array<Image*, 5> starImage{};
     Object* newImage = nullptr;
     std::vector<Image*> damageLayout;
-    Object* refTitle = nullptr;  // before the skills that it brings on
-    Text* refName = nullptr;     // of the only one
+    Text* refTitle = nullptr;  // before the skills that it brings on
+    Text* refName = nullptr;   // of the only one
     std::array<Image*, 4> refSkillImage{}, refFlagImage{};
     Object* pitchOn = nullptr;
 };

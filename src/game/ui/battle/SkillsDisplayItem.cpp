@@ -12,7 +12,10 @@
 #include "game/core/names/events/cards.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/pickups.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/kinds.h"
+#include "game/player/SettingMng.h"
 #include "game/ui/battle/skillLooks.h"
 
 COMPONENT(SkillsDisplayItem);
@@ -49,12 +52,12 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
         skillChoices::isActive(skillId) ? ExcelDB::Instance().SkillTable(skillId) : nullptr;
     face.peek = active ? "skill-" + std::to_string(active->Type) : "habit";
     face.subject = active ? nullptr : face.icon;
+    face.gain = cardGains::ofSkill(skillId);
     if (active && skill.level > 1 && isUnknown(active->Type)) {
-        const std::string first = firstEffect(*active);  // numbers would compare with what one has
+        const std::string first = firstEffect(*active);
         if (!beginAlike(first, face.effect)) face.effect = first + "\n" + face.effect;
-    } else {
-        face.change = skillLooks::change(skillId);
-        if (!face.change.all.empty()) face.effect += "\n" + face.change.all;
+    } else if (const skillLooks::Change step = skillLooks::change(skillId); active && !step.now.empty()) {
+        face.effect += "\n" + LocalLanguage::GetTipsFormat(tips::insteadOf, step.what, step.next, step.now);
     }
     face.rank = LocalLanguage::GetTips(tips::qualityName(skill.quality));
     face.level = isTea ? 0 : skill.level;
@@ -64,6 +67,11 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
             face.elements.push_back(parseInt(element).value_or(0));
     }
     if (!isTea && skill.level <= 1) face.related = relatedSkills(skillId);
+    const bool hasNote = !face.elements.empty() && skillLooks::resistanceHere(face.elements.front()) != 0;
+    if (active && face.related.empty() && !hasNote) {
+        face.isHelped = true;
+        face.related = habitFor(skillId);
+    }
     show(face);
 }
 
@@ -96,6 +104,20 @@ std::vector<SkillsDisplayItem::Related> SkillsDisplayItem::relatedSkills(int off
     }
     first.insert(first.end(), others.begin(), others.end());
     return first;
+}
+
+// The habit that it will ask for, as far as that can be had by now.
+std::vector<SkillsDisplayItem::Related> SkillsDisplayItem::habitFor(int skill) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const SkillTable* const evolved = ExcelDB::Instance().SkillTable(getRefSkills(skill));
+    if (!hero || !evolved || evolved->NeedAttr == 0) return {};
+    for (const PassiveSkillTable& habit : ExcelDB::Instance().PassiveSkillTable()) {
+        if (habit.AttrId != evolved->NeedAttr) continue;
+        if (habit.UnlockLevel > SettingMng::Get(settings::highestStageOrder)) return {};
+        const skillChoices::Known known{{}, hero->passiveSkillList};
+        return {{habit.Id, known.ofAttribute(habit.AttrId) > 0}};
+    }
+    return {};
 }
 
 int SkillsDisplayItem::getRefSkills(int skillId) {

@@ -11,4 +11,5 @@ public:
 private:
     void tellChosen() override;
     static std::vector<Related> relatedSkills(int offered);
+    static std::vector<Related> habitFor(int skill);
 };

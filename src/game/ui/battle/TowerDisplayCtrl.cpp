@@ -84,8 +84,8 @@ void TowerDisplayCtrl::tellWhatIsMissing() {
     battle.PlayerSpeak(LocalLanguage::GetTipsFormat(tips::inkIsMissing, battle.missingInk(ground)), seconds);
 }
 
-// When he has seen how a plan brings a tower, and has ink for one of his own: another round glows. It comes
-// in a quiet moment, and where he can see it.
+// When he has seen how a plan brings a tower, and has ink for one of his own: another round shows which. It
+// comes in a quiet moment, and where he can see it.
 void TowerDisplayCtrl::explainOnce() {
     constexpr std::string_view explained = "drawsOnGrounds";
     constexpr float seconds = 3.0f, secondsToReturn = 12.0f;
@@ -101,13 +101,13 @@ void TowerDisplayCtrl::explainOnce() {
     battle->PlayerSpeak(LocalLanguage::GetTips(tips::guideDraw), seconds);
     battle->ShowDirectionTo(place);
     shown = battle->groundAt(ground);
-    if (shown) shown->beckon(true);
+    if (shown) shown->showSketch(towersOn(ground).front());
     after(secondsToReturn, [this] { stopPointing(); });
 }
 
 void TowerDisplayCtrl::stopPointing() {
     if (!shown) return;
-    shown->beckon(false);
+    shown->hideSketch();
     shown = nullptr;
     GameCtrl::Instance->RemoveDirection();
 }

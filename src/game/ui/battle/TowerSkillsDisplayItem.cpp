@@ -27,26 +27,30 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
                      .effect = tea.effect,
                      .peek = "habit",
                      .subject = AssetMng::LoadItemIcon(items::tea),
+                     .gain = cardGains::ofSkill(skillId),
                      .icon = AssetMng::LoadItemIcon(items::tea),
                      .quality = tea.quality});
     }
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const Picture* const look = AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower);
     const int* const taken = battle ? battle->side().dic_towerSkillTimes.find(skillId) : nullptr;
-    const skillLooks::Change change = skillLooks::towerChange(*row, taken ? *taken : 0);
+    const int attribute = skillLooks::towerChange(*row, 0).attribute;
     const bool isNewTower = row->Id == tower->Id;
+    const Picture* const change =
+        isNewTower ? nullptr : AssetMng::LoadIcon(std::to_string(attribute), icons::change);
     show({.name = row->Name,
           .effect = skillLooks::towerEffect(*row),
           .peek = "tower",
           .subject = look,
           .standsAlone = true,
-          .change = change,
-          .icon = isNewTower ? look : AssetMng::LoadIcon(std::to_string(change.attribute), icons::change),
+          .deed = change,
+          .gain = cardGains::ofTowerCard(*row),
+          .icon = isNewTower ? look : change,
           .quality = isNewTower ? newTower : improvement,
           .rank = isNewTower ? "" : std::string(tower->Name),
           .isNew = !taken,
           .elements = {tower->DamageType},
-          .hurts = isNewTower || change.attribute == attributes::attackForNow});
+          .hurts = isNewTower || attribute == attributes::attackForNow});
 }
 
 void TowerSkillsDisplayItem::tellChosen() {

@@ -79,25 +79,13 @@ skillLooks::Change firstStar(const SkillTable& skill) {
 
 bool isEndless(const SkillTable& skill) { return skill.Cd <= 0.0f || skill.Id == skillChoices::storm; }
 
-// Of all its shots together. What evolves does something else with them.
-std::string damageInAll(const SkillTable& now, const SkillTable& next) {
-    if (next.Level > skillLooks::lastStar) return "";
-    const auto damage = [](const SkillTable& skill) {
-        return skill.Damage * static_cast<float>(skill.BulletCount);
-    };
-    return LocalLanguage::GetTips(tips::force) + " " +
-           percent(damage(next) / std::max(damage(now), 0.01f) - 1.0f);
-}
-
 // Whatever differs first is what the player will notice.
 skillLooks::Change activeChange(const SkillTable& next) {
     const SkillTable* const now = ExcelDB::Instance().SkillTable(next.PreSkillId);
     if (!now) return firstStar(next);
     if (next.BulletCount > now->BulletCount)
-        return {.what = LocalLanguage::GetTips(tips::atOnce),
-                .now = std::to_string(now->BulletCount),
-                .next = std::to_string(next.BulletCount),
-                .all = damageInAll(*now, next)};
+        return {LocalLanguage::GetTips(tips::atOnce), std::to_string(now->BulletCount),
+                std::to_string(next.BulletCount)};
     if (isEndless(next) && !isEndless(*now))
         return {LocalLanguage::GetTips(tips::lasts), inSeconds(now->Duration),
                 LocalLanguage::GetTips(tips::always)};

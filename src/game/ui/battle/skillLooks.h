@@ -19,7 +19,6 @@ Skill skill(int id);
 struct Change {
     std::string what, now, next;
     int attribute = 0;  // of a tower
-    std::string all{};  // what a larger number comes to, since each one of them does less
 };
 Change change(int skill);
 Change whole(int skill);  // what it has at its level, whatever it had before

@@ -27,7 +27,7 @@ COMPONENT(MyPackageCtrl);
 
 namespace {
 constexpr std::array itemTypes{0, 7, 8};  // ItemTable::Type behind each toggle: all, of stages, to be used up
-constexpr int columns = 5;
+constexpr int columns = 4;
 }  // namespace
 
 void MyPackageCtrl::onStarted() {

@@ -1,8 +1,13 @@
 #include <array>
 
 #include "engine/object/Object.h"
+#include "engine/template/Assets.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
 #include "game/core/language/localNumbers.h"
+#include "game/core/names/icons.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/panels/Panel.h"
 #include "game/growth/GemMng.h"
@@ -11,12 +16,24 @@
 
 // Panels that only tell.
 namespace {
+const Picture* faceOf(int target) {
+    if (target == gemTargets::hero) return Assets::get<Picture>("icons/hero");
+    if (target == gemTargets::dragon) return Assets::get<Picture>("Ui/Sprites/Icon/Head/touxiang02");
+    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(target);
+    return tower ? AssetMng::LoadIcon(tower->Icon, icons::tower) : Assets::get<Picture>("icons/friends");
+}
+
+void fillLine(UiRect& row, const GemMng::Line& line) {
+    row.object().child("face")->find<Image>()->setPicture(faceOf(line.target));
+    row.object().child("words")->find<Text>()->setText(line.words);
+}
+
 class GemLines : public Component {
 public:
     FIELDS(lines, line, empty)
 
 protected:
-    void show(const std::vector<std::string>& all);
+    void show(const std::vector<GemMng::Line>& all);
 
 private:
     Object* lines = nullptr;
@@ -24,10 +41,10 @@ private:
     Object* empty = nullptr;
 };
 
-void GemLines::show(const std::vector<std::string>& all) {
+void GemLines::show(const std::vector<GemMng::Line>& all) {
     lines->parent()->setActive(!all.empty());
     empty->setActive(all.empty());
-    showCopies<Text>(*lines, *line, all, [](Text& text, const std::string& words) { text.setText(words); });
+    showCopies<UiRect>(*lines, *line, all, fillLine);
 }
 }  // namespace
 
@@ -46,9 +63,10 @@ COMPONENT(GemAvailableEntryCtrl);
 PANEL(panels::gemEntries, &GemAvailableEntryCtrl::Init);
 
 void GemAvailableEntryCtrl::Init(int part, int quality) {
-    std::vector<std::string> all;
+    std::vector<GemMng::Line> all;
     for (const auto& [entry, weight] : GemMng::GetAvailbleGemList(part, quality)) {
-        all.push_back(GemMng::GetGemDes(entry, quality));
+        const GemTable* const row = ExcelDB::Instance().GemTable(entry);
+        all.push_back({GemMng::GetGemDes(entry, quality), row ? row->Target : gemTargets::hero});
     }
     show(all);
 }

@@ -15,6 +15,9 @@ bool AdviceList::show(std::function<void()> leave, const WayToGrow& first) {
     leaveBattle = std::move(leave);
     all = waysToGrow();
     if (first.page) all.insert(all.begin(), first);
+    const bool isReady = !all.empty();
+    if (!isReady && leaveBattle) all = waysToEarn();
+    hasAll->setActive(isReady);
     all.resize(std::min(all.size(), static_cast<std::size_t>(most)));
     object().setActive(!all.empty());
     if (all.empty()) return false;

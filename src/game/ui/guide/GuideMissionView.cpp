@@ -85,9 +85,7 @@ void GuideMissionView::pointAtNextStage() {
 }
 
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {
-    const bool isOnMap = mission.SetId == settings::highestStage;
-    constexpr float belowStage = 260.0f;  // the map shows it in the middle
-    Util::ShowTip(mission.Des, isOnMap ? belowStage : 0.0f);
-    if (isOnMap) return pointAtNextStage();
+    Util::ShowTip(mission.Des);
+    if (mission.SetId == settings::highestStage) return pointAtNextStage();
     showWayTo(mission.StatId, mission.SetId);
 }

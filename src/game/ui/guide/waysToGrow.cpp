@@ -20,12 +20,16 @@
 #include "game/core/names/events/city.h"
 #include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/guide.h"
+#include "game/core/names/features.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/items.h"
+#include "game/core/names/materials.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/panels/towers.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
@@ -104,6 +108,7 @@ WayToGrow raiseOf(int slot, const SaveEquipTable& worn) {
     change.set(valueAt(level).attribute,
                static_cast<float>(valueAt(level + raise.levels).value - valueAt(level).value));
     weigh(way, change);
+    way.price = {{items::gold, raise.gold}, {Config::EquipLevelItem.at(slot - 1), raise.patterns}};
     return way;
 }
 
@@ -136,8 +141,10 @@ WayToGrow tallerTower() {
                             fire(events::growthShown, features::towers);
                             fire(events::towerTouched, id);
                         },
-                        "Panel_Building/btnUpgrade", gainOf(attributes::attack, more),
-                        worthOfTower * std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f))});
+                        "Panel_Building/btnUpgrade",
+                        gainOf(attributes::attack, more),
+                        worthOfTower * std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f)),
+                        {{items::gold, TowerMng::priceOfLevel(tower).value_or(0)}}});
     }
     return best(ways);
 }
@@ -155,20 +162,25 @@ WayToGrow biggerDragon() {
             [] { fire(events::growthShown, features::dragon); },
             "Panel_Building/btnUpGrade",
             gainOf(attributes::health, then - now),
-            worthOf({.dragon = std::log(then / std::max(now, 1.0f))})};
+            worthOf({.dragon = std::log(then / std::max(now, 1.0f))}),
+            {{items::gold, DragonManager::DragonUpgradeCost(levels)}}};
 }
 
 WayToGrow newTech() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::towerTech)) return {};
     for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
         if (TowerMng::CanUpgradeTowerTech(tech.Id))
-            return {LocalLanguage::GetTips(tips::techCanGrow), AssetMng::LoadIcon(tech.Icon, icons::tech),
+            return {LocalLanguage::GetTips(tips::techCanGrow),
+                    AssetMng::LoadIcon(tech.Icon, icons::tech),
                     &events::showBuildings,
                     [id = tech.Id] {
                         fire(events::growthShown, features::towerTech);
                         open(panels::tech, id);
                     },
-                    "Panel_TechUpgrade/btnUpgrade"};
+                    "Panel_TechUpgrade/btnUpgrade",
+                    "",
+                    0.0f,
+                    {{items::techStone, TowerMng::CalculateCostCoin(tech.Id)}}};
     }
     return {};
 }
@@ -179,6 +191,8 @@ std::string adviceFor(Companion companion, int what) {
 
 WayToGrow weighed(WayToGrow way, Companion companion) {
     weigh(way, companion.changeByStar());
+    const OrderedMap<int, int> price = ItemMng::GetSureItem(companion.price());
+    way.price.assign(price.begin(), price.end());
     return way;
 }
 
@@ -231,7 +245,8 @@ WayToGrow unopenedParcel() {
                     .icon = AssetMng::LoadIcon(row->Icon, icons::item),
                     .page = &events::showStore,
                     .button = button,
-                    .worth = surprise};
+                    .worth = surprise,
+                    .price = {{ticket, 1}}};
     }
     return {};
 }

@@ -39,9 +39,9 @@
 // One piece of equipment that somebody has. Ours can be put on and taken off, and its slot raised.
 class EquipDesPanelCtrl : public Component {
 public:
-    FIELDS(equipName, item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, nextGain, topText,
-           topGain, topOffer, topPattern, topPatterns, topCoin, topGold, gems, gem, btnPutOn, btnTakeOff,
-           btnGood)
+    FIELDS(equipName, item, value, levels, slotName, upgrade, btnIntensify, btnTopIntensify, nextGain,
+           topText, topGain, topOffer, topPattern, topPatterns, topCoin, topGold, gems, gem, btnPutOn,
+           btnTakeOff, btnGood)
     void init(int seq, int uid, int slot);
 
 private:
@@ -67,6 +67,7 @@ private:
 
     Text* equipName = nullptr;
     Object* item = nullptr;
+    Object* value = nullptr;   // against what is worn
     Object* levels = nullptr;  // of the slot, with all that raises it
     Text* slotName = nullptr;
     UpgradeView* upgrade = nullptr;
@@ -159,6 +160,7 @@ void EquipDesPanelCtrl::Refresh() {
     const bool isOurs = Uid == 0, isWorn = isOurs && EquipManager::IsEquipWeared(m_Seq);
     btnPutOn->object().setActive(isOurs && !isWorn);
     btnTakeOff->object().setActive(isWorn);
+    value->setActive(!isWorn);
     btnGood->object().setActive(!isOurs);
     levels->setActive(isOurs);
     gems->setActive(false);

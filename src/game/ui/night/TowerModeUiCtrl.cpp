@@ -34,6 +34,7 @@ public:
 
 private:
     void onCreated() override;
+    void onEnabled() override;
     void onStarted() override;
     void redraw();
     void showNight(const TMStageTable& night);
@@ -59,10 +60,12 @@ void TowerModeUiCtrl::onCreated() {
     btnSaodang->onClick([] { open(panels::towerModeSweep); });
 }
 
-void TowerModeUiCtrl::onStarted() {
-    wren->trigger("sleep");
-    redrawWithSave(*this, &TowerModeUiCtrl::redraw);
+// Her figure wakes up whenever it appears.
+void TowerModeUiCtrl::onEnabled() {
+    after(0.0f, [this] { wren->trigger("sleep"); });
 }
+
+void TowerModeUiCtrl::onStarted() { redrawWithSave(*this, &TowerModeUiCtrl::redraw); }
 
 void TowerModeUiCtrl::redraw() {
     const TMStageTable* const night = nights::next();

@@ -23,7 +23,7 @@
 // enough, and behind the arrows the larger ones.
 class ShortageView : public Component {
 public:
-    FIELDS(pile, packName, bonus, rewards, btnLeft, btnRight, price)
+    FIELDS(words, pile, packName, bonus, rewards, btnLeft, btnRight, price)
 
 protected:
     struct Shelf {
@@ -38,6 +38,7 @@ private:
     Shelf shelf{};
     int smallest = 0, shown = 0;
 
+    Text* words = nullptr;      // how much is missing, and what brings it
     std::vector<Object*> pile;  // the larger the offer, the more of it is seen
     Text* packName = nullptr;
     Text* bonus = nullptr;
@@ -50,6 +51,11 @@ private:
 void ShortageView::offer(const Shelf& offers, int missing) {
     shelf = offers;
     smallest = smallestOffer(shelf.first, shelf.last, missing);
+    Util::HideTips();  // it says the same itself
+    const ItemTable* const lacking = ExcelDB::Instance().ItemTable(shelf.item);
+    words->setText(LocalLanguage::GetTipsFormat(tips::lack, lacking ? std::string(lacking->Name) : "",
+                                                Util::FormatPower(missing)) +
+                   ". " + words->text());
     btnLeft->onClick([this] { turnTo(shown - 1); });
     btnRight->onClick([this] { turnTo(shown + 1); });
     turnTo(smallest);

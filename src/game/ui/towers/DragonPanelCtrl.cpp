@@ -13,6 +13,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips/counts.h"

@@ -26,6 +26,7 @@ protected:
 
 TEST_F(TowerAttrTest, RisesWithItsLevelAndShowsTheNextOne) {
     const TowerAttr& tower = TowerMng::GetTowerAttr(quill);
+    EXPECT_FLOAT_EQ(tower.Attr(attributes::attack), attackAt(1)) << "before anybody has built it";
     TowerMng::SetLevel(quill, 3);
     TowerMng::RefreshTowerAttr();
     EXPECT_FLOAT_EQ(tower.Attr(attributes::attack), attackAt(3));

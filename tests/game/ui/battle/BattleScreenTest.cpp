@@ -34,6 +34,7 @@
 #include "game/player/SettingMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
+#include "game/ui/battle/cardGains.h"
 #include "game/ui/battle/skillLooks.h"
 
 namespace {
@@ -312,8 +313,36 @@ TEST_F(BattleScreen, CallsNoSkillNewThatWasChosen) {
     }
 }
 
+TEST_F(BattleScreen, CardsPromiseWhatTheNextOnesBeginWith) {
+    constexpr int paperweight = 8, strongTea = 1001, swiftQuills = 1026, luckyFeather = 1056,
+                  winterCoat = 1021, stoutHeart = 1061;
+    const std::tuple<const char*, int, int> cases[] = {
+        {"a skill", paperweight, paperweight + 1},
+        {"its next level", paperweight + 1, strongTea},
+        {"attack", strongTea, swiftQuills},
+        {"shorter pauses", swiftQuills, luckyFeather},
+        {"great hits", luckyFeather, luckyFeather + 1},
+        {"armour", winterCoat, stoutHeart},
+        {"health", stoutHeart, stoutHeart + 1},
+    };
+    for (const auto& [what, card, next] : cases) {
+        const std::string promised = cardGains::ofSkill(card).change.next;
+        battle->choices.DoAddSkill(card);
+        EXPECT_EQ(cardGains::ofSkill(next).change.now, promised) << what;
+    }
+    const auto towerGain = [](int card) {
+        return cardGains::ofTowerCard(*ExcelDB::Instance().TowerSkillTable(card)).change;
+    };
+    for (const int card : {1, 11, 14}) {
+        const std::string promised = towerGain(card).next;
+        battle->AddTowerSkill(card, true);
+        EXPECT_EQ(towerGain(15).now, promised) << "tower card " << card;
+    }
+}
+
 TEST_F(BattleScreen, SellsNoOtherCardsWhereOnlyTheSameThreeAreLeft) {
-    SettingMng::Set(settings::highestStageOrder, 3);  // three towers are open
+    SettingMng::Set(settings::highestStageOrder, 0);  // three towers are open
+    ItemMng::AddItem(items::diamonds, 150, 0, false);
     battle->choices.CrystalLevelUp(1, true);
     Object* const plans = panel(panels::towerSkillChoice);
     ASSERT_TRUE(plans);

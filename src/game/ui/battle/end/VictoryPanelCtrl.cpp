@@ -62,7 +62,7 @@ constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
-constexpr float largestReward = 122.0f, smallestReward = 76.0f;
+constexpr float largestPrize = 122.0f, smallestPrize = 84.0f, nameHeight = 30.0f, materialSize = 74.0f;
 constexpr float gap = 10.0f, widestGap = 26.0f;
 
 constexpr int reviewAfterStage = 2;
@@ -83,12 +83,17 @@ const std::vector<std::string>& allRewards() {
     return battle ? battle->rewardItemList : none;
 }
 
-// What an advert doubles: after a night shift everything, else money and material.
-bool canBeDoubled(const std::string& reward) {
+// See ItemTable; -1 of what is no plain item.
+int typeOf(const std::string& reward) {
     const std::vector<rewards::Entry> entries = rewards::read(reward);
     const bool isItem = !entries.empty() && entries.front().kind == rewards::Item;
     const ItemTable* const item = isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
-    return isTowerMode() || (item && (item->Type == Money || item->Type == Material));
+    return item ? item->Type : -1;
+}
+
+// What an advert doubles: after a night shift everything, else money and material.
+bool canBeDoubled(const std::string& reward) {
+    return isTowerMode() || typeOf(reward) == Money || typeOf(reward) == Material;
 }
 
 std::string rewardsToDouble() {
@@ -160,20 +165,33 @@ void VictoryPanelCtrl::showNews() {
     list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
 }
 
-// As large as all of them fit, in rows of the same length: nobody scrolls for what he has won.
+// Prizes as large as all of them fit, each with its name; below them in one heap what upgrades take.
 void VictoryPanelCtrl::arrangeRewards() {
-    const Vec2 room = trans[rewardList]->size() + Vec2{gap, gap};
-    const int count = std::max(static_cast<int>(cells.size()), 1);
-    float size = largestReward;
-    int rows = 1;
-    for (;; size -= 2.0f) {
-        rows = (count - 1) / roundDown(room.x / (size + gap)) + 1;
-        if (size <= smallestReward || static_cast<float>(rows) * (size + gap) <= room.y) break;
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+        const bool isMaterial = typeOf(allRewards()[i]) == Material;
+        cells[i]->setParent(&(isMaterial ? materials : prizes)->object(), false);
+        cells[i]->child("title")->setActive(!isMaterial);
     }
-    const int columns = (count - 1) / rows + 1;
-    const float beside = std::min(room.x / static_cast<float>(columns) - size, widestGap);
-    content->find<GridLayout>()->setCells({size, size}, {beside, gap}, columns);
-    content->setHeight(std::max(room.y - gap, content->preferredSize(content->size().x).y));
+    Object& heap = *materials->object().parent();
+    heap.setActive(materials->object().childCount() > 0);
+    setCells(*materials, materialSize, 0.0f);
+    const float room =
+        trans[rewardList]->size().y - (heap.isSelfActive() ? heap.find<UiRect>()->size().y : 0.0f);
+    float size = largestPrize;
+    do setCells(*prizes, size, nameHeight);
+    while (prizes->object().find<UiRect>()->size().y > room && (size -= 2.0f) >= smallestPrize);
+    content->setHeight(std::max(trans[rewardList]->size().y, content->preferredSize(content->size().x).y));
+}
+
+// In rows of the same length.
+void VictoryPanelCtrl::setCells(GridLayout& cells, float size, float below) const {
+    const float width = trans[rewardList]->size().x - 2.0f * gap;
+    const int count = std::max(cells.object().childCount(), 1),
+              most = roundDown((width + gap) / (size + gap)), rows = (count - 1) / most + 1,
+              columns = (count - 1) / rows + 1;
+    const float beside = std::min((width + gap) / static_cast<float>(columns) - size, widestGap);
+    cells.setCells({size, size}, {beside, gap + below}, columns);
+    cells.object().find<UiRect>()->setHeight(static_cast<float>(rows) * (size + gap + below));
 }
 
 void VictoryPanelCtrl::leave() {

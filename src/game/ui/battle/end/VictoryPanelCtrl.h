@@ -1,12 +1,14 @@
 #pragma once
 #include "game/ui/battle/end/SettlementCtrl.h"
 
+class GridLayout;
 class Text;
 
 // Ends every battle that was won. Its rewards are the player's already; an advert doubles them once.
 class VictoryPanelCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, trans, stageName, news, newThings, newThing, btnAds, onlyText)
+    FIELDS_AFTER(SettlementCtrl, trans, stageName, news, newThings, newThing, prizes, materials, btnAds,
+                 onlyText)
 
     static void ShowReview();
 
@@ -15,6 +17,7 @@ private:
     void tellWhyNotDoubled();
     void showNews();
     void arrangeRewards();
+    void setCells(GridLayout& cells, float size, float below) const;
     void leave() override;
     Routine reveal();
     void showNewsAndRewards();
@@ -27,6 +30,8 @@ private:
     Object* news = nullptr;  // what the stage has promised
     Object* newThings = nullptr;
     const Template* newThing = nullptr;
+    GridLayout* prizes = nullptr;     // what he has won, with names ...
+    GridLayout* materials = nullptr;  // ... and what the next upgrades take
     Button* btnAds = nullptr;
     Text* onlyText = nullptr;  // not everything is doubled
 };

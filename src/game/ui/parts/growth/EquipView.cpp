@@ -1,7 +1,10 @@
 #include "game/ui/parts/growth/EquipView.h"
 
+#include <fmt/format.h>
+
 #include <array>
 
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Theme.h"
@@ -14,11 +17,14 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/gear.h"
 #include "game/core/names/tips/kinds.h"
 #include "game/core/tour/marks.h"
 #include "game/growth/EquipManager.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/copies.h"
 #include "game/ui/parts/growth/EquipItemCtrl.h"
@@ -30,28 +36,45 @@ struct Extra {
     int grade;  // from which it counts
     bool isOpen;
     std::string text;
+    const Picture* sign = nullptr;  // instead of a dot in the colour of the grade
 };
 
+// A weapon first says how it fights.
 std::vector<Extra> extrasOf(const EquipTable& kind, int reached) {
     std::vector<Extra> extras;
+    if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(kind.SkillId))
+        extras.push_back({1, true, std::string(skill->Des), AssetMng::LoadIcon(skill->Icon, icons::skill)});
+    const Picture* const lock = Assets::get<Picture>("icons/lock");
     for (int grade = 2; grade <= 6; ++grade) {
         const std::string text = EquipView::extraText(kind, grade);
-        if (!text.empty()) extras.push_back({grade, reached >= grade, text});
+        const bool isOpen = reached >= grade;
+        if (!text.empty()) extras.push_back({grade, isOpen, text, isOpen ? nullptr : lock});
     }
     return extras;
 }
 
 void fill(UiRect& row, const Extra& extra) {
     const Object& line = row.object();
-    line.child("dot")->setActive(extra.isOpen);
+    line.child("dot")->setActive(!extra.sign);
     line.child("dot")->find<Image>()->setColor(*Theme::color("pure" + std::to_string(extra.grade)));
-    line.child("lock")->setActive(!extra.isOpen);
+    line.child("sign")->setActive(extra.sign);
+    line.child("sign")->find<Image>()->setPicture(extra.sign);
     Text* const words = line.child("words")->find<Text>();
     words->setColor(*Theme::color(extra.isOpen ? "text" : "textSoft"));
     words->setText(extra.isOpen ? extra.text
                                 : LocalLanguage::GetTipsFormat(
                                       tips::valueOf, LocalLanguage::GetTips(tips::qualityName(extra.grade)),
                                       extra.text));
+}
+
+// How much less those on the next stage take from an element, in percent.
+int resistanceAhead(int element) {
+    const StageTable* const next = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder) + 1);
+    for (const std::vector<double>& row : numberRows(next ? next->EnemyResistance : "", 2)) {
+        if (attributes::elementOfResistance(static_cast<int>(row[0])) == element)
+            return static_cast<int>(row[1]);
+    }
+    return 0;
 }
 }  // namespace
 
@@ -90,9 +113,13 @@ void EquipView::showDamageType(int skill) {
     const int type = row ? parseInt(row->DamageType.substr(0, row->DamageType.find(','))).value_or(0) : 0;
     damageTypeImage->object().setActive(type > 0);
     damageTypeText->object().setActive(type > 0);
+    slotText->object().parent()->setActive(type <= 0);  // an element has only a weapon
     if (type <= 0) return;
     damageTypeImage->setPicture(AssetMng::LoadIcon(std::to_string(type), icons::damage));
-    damageTypeText->setText(LocalLanguage::GetTips(tips::damageName(type)));
+    const std::string name = LocalLanguage::GetTips(tips::damageName(type));
+    const int less = resistanceAhead(type);
+    damageTypeText->setText(less == 0 ? name : fmt::format("{} {:+}%", name, -less));
+    damageTypeText->setColor(*Theme::color(less == 0 ? "textSoft" : less > 0 ? "bad" : "good"));
 }
 
 // Against the piece that is worn there, if that is another one.

@@ -1,0 +1,66 @@
+#include "game/battle/cards/dealtASecond.h"
+
+#include <algorithm>
+
+#include "game/battle/enemies/EnemyHit.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/skills.h"
+#include "game/growth/PlayerAttr.h"
+
+namespace {
+float withGreatHits(float damage, float percent, float more) {
+    const float share = std::clamp(percent / 100.0f, 0.0f, 1.0f);
+    return damage * (1.0f + share * (EnemyHit::greatFactor - 1.0f + more / 100.0f));
+}
+
+float givenBy(const skillChoices::Known& known, int attribute) {
+    const PassiveSkillTable* const habit =
+        ExcelDB::Instance().PassiveSkillTable(known.ofAttribute(attribute));
+    if (!habit) return 0.0f;
+    const bool isShare = habit->Id <= skills::lastOfShare;
+    return habit->Value * (isShare ? PlayerAttr::Instance().Attr(attribute, Values::Base) : 1.0f);
+}
+
+float byTower(const TowerInfoTable& tower, float more) {
+    const TowerAttr& own = TowerMng::GetTowerAttr(tower.Id);
+    const auto attr = [&own](int attribute) { return own.Attr(attribute, Values::Added); };
+    const float faster = attr(attributes::attackSpeed) / std::max(tower.AtkSpeed, 0.01f);
+    return withGreatHits(attr(attributes::attack) * tower.Worth * faster, attr(attributes::greatHits),
+                         attr(attributes::greatDamage)) *
+           (1.0f + more / 100.0f);
+}
+}  // namespace
+
+float dealtASecond::heroWith(const skillChoices::Known& known, int attribute) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const skillChoices::Known own{{}, hero ? hero->passiveSkillList : std::vector<int>()};
+    return PlayerAttr::Instance().Attr(attribute) + givenBy(known, attribute) - givenBy(own, attribute);
+}
+
+float dealtASecond::byHero(const skillChoices::Known& known) {
+    constexpr float shortestPause = 0.2f;
+    float worth = 0.0f;
+    for (const int skill : known.active) {
+        if (const SkillTable* const row = ExcelDB::Instance().SkillTable(skill)) worth += row->Worth;
+    }
+    const float pause = std::max(1.0f + heroWith(known, attributes::waitingTime), shortestPause);
+    return withGreatHits(worth * heroWith(known, attributes::attack) / pause,
+                         heroWith(known, attributes::greatHits), heroWith(known, attributes::greatDamage));
+}
+
+float dealtASecond::byTowers(const OrderedMap<int, int>& taken) {
+    float sum = 0.0f;
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (!taken.contains(tower.Id)) continue;
+        float more = 0.0f;
+        for (const auto& [card, times] : taken) {
+            const TowerSkillTable* const row = ExcelDB::Instance().TowerSkillTable(card);
+            if (row && row->AdditionId == tower.Id) more += static_cast<float>(row->More * times);
+        }
+        sum += byTower(tower, more);
+    }
+    return sum;
+}

@@ -1,0 +1,79 @@
+#include "game/ui/battle/cardGains.h"
+
+#include <algorithm>
+
+#include "engine/base/numbers.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/cards/dealtASecond.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/tips/battle.h"
+
+namespace {
+using cardGains::Gain;
+using skillChoices::Known;
+
+Gain growth(int what, float now, float next) {
+    return {{.what = LocalLanguage::GetTips(what),
+             .now = Util::FormatNum(roundHalfEven(now)),
+             .next = Util::FormatNum(roundHalfEven(next))},
+            next > 0.0f ? std::clamp(now / next, 0.0f, 1.0f) : 0.0f};
+}
+
+// Health and armour in one.
+float bearable(const Known& known) {
+    constexpr float leastFelt = 0.1f;  // of a hit
+    const auto attr = [&known](int attribute) { return dealtASecond::heroWith(known, attribute); };
+    return attr(attributes::health) * (1.0f + attr(attributes::healthRate)) /
+           std::max(1.0f - attr(attributes::armour), leastFelt);
+}
+
+// What is neither, as a share of what everybody has.
+Gain ofHabit(int skill) {
+    constexpr int healing = 11, thorns = 24;
+    const PassiveSkillTable* const next = ExcelDB::Instance().PassiveSkillTable(skill);
+    const skillLooks::Change change = skillLooks::change(skill);
+    if (!next || next->AttrId == attributes::letterReach) return {change};
+    const PassiveSkillTable* const now = ExcelDB::Instance().PassiveSkillTable(next->PreSkillId);
+    const float usual = next->AttrId == healing || next->AttrId == thorns ? 0.0f : 1.0f;
+    const float had = usual + (now ? now->Value : 0.0f), has = usual + next->Value;
+    if (usual == 0.0f) return {change, had / has};
+    const auto percent = [](float share) {
+        return localNumbers::percent(std::to_string(roundHalfEven(100.0f * share)));
+    };
+    return {{.what = change.what, .now = percent(had), .next = percent(has)}, had / has};
+}
+
+Gain tea(const playerCtrl& hero) {
+    return growth(tips::health, hero.curHp,
+                  std::min(hero.curHp + Choices::heroHealing * hero.maxHp, hero.maxHp));
+}
+}  // namespace
+
+Gain cardGains::ofSkill(int skill) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (!hero) return {skillLooks::change(skill)};
+    if (skill >= skillChoices::tea) return tea(*hero);
+    const Known now{hero->skillList, hero->passiveSkillList};
+    Known then = now;
+    then.learn(skill);
+    const float deals = dealtASecond::byHero(now), willDeal = dealtASecond::byHero(then);
+    if (willDeal != deals) return growth(tips::dealtASecond, deals, willDeal);
+    const float bears = bearable(now), willBear = bearable(then);
+    return willBear != bears ? growth(tips::bearable, bears, willBear) : ofHabit(skill);
+}
+
+Gain cardGains::ofTowerCard(const TowerSkillTable& card) {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    OrderedMap<int, int> taken = battle ? battle->side().dic_towerSkillTimes : OrderedMap<int, int>();
+    const float deals = dealtASecond::byTowers(taken);
+    const int times = taken[card.Id]++;
+    const float willDeal = dealtASecond::byTowers(taken);
+    if (willDeal != deals) return growth(tips::dealtASecond, deals, willDeal);
+    return {skillLooks::towerChange(card, times)};
+}
