@@ -13,6 +13,19 @@ function(room path)
   use_rooms(${name} PUBLIC ${room_USES})
   use_packages(${name} PUBLIC ${room_PACKAGES})
   target_link_libraries(${name} PUBLIC ${room_LIBRARIES})
+  precompile(${name} ${path})
+  if(path MATCHES "^game/")
+    set_target_properties(${name} PROPERTIES UNITY_BUILD OFF)  # then a change touches little
+  endif()
+endfunction()
+
+# What most sources of the game include is read once for all of them.
+function(precompile target path)
+  if(path STREQUAL "game/core")
+    target_precompile_headers(${target} PRIVATE <game/precompiled.h>)
+  elseif(path MATCHES "^game/" AND TARGET game-core)
+    target_precompile_headers(${target} REUSE_FROM game-core)
+  endif()
 endfunction()
 
 # Rooms are linked whole: a component that only templates name must be there, too.
@@ -55,6 +68,7 @@ function(tests path)
   program(test-${name} SOURCES ${sources} USES ${path} ${tests_USES} PACKAGES ${tests_PACKAGES}
     LIBRARIES ${tests_LIBRARIES} GTest::gtest_main)
   target_include_directories(test-${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
+  precompile(test-${name} ${path})
   add_test(NAME ${path} COMMAND test-${name} --gtest_brief=1 WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})
   set_tests_properties(${path} PROPERTIES TIMEOUT 120)
 endfunction()

@@ -38,7 +38,7 @@ const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
 const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [23, 0.12], [31, 1.11], [42, 1.46], [60, 1.8], [72, 1.81], [84, 2.07], [116, 2.06], [130, 2.16], [185, 2.85], [245, 3.7], [310, 6.84]];
 // How much longer they stand besides: once Wren may choose from many cards, who plans them shall see it.
-const STURDINESS = [[1, 1], [6, 1.05], [18, 1.55], [310, 1.5]];
+const STURDINESS = [[1, 1], [6, 1.05], [18, 1.6], [310, 1.6]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -67,7 +67,7 @@ export const GROUND_SHARE = [0.1, 0.25, 0.25];
 export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
 export const ERRAND_STRENGTH = 0.75;  // of an errand's enemies, against the stage before
-export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day begin with
+export const ERRAND = { level: 6, crowd: 38 };  // what the four of each day begin with
 
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and

@@ -3,7 +3,7 @@
 //
 // A line: name | light and dark of the ground | what it is made of and what lies on it (ground.mjs) | the patch under each group of
 // things | court | light | air (all four underfoot.mjs) | what stands there, in the words of maps.mjs: nothing that could be taken for
-// somebody to fight, and the third is seen most. What the region's map has already costs nothing.
+// somebody to fight, the greatest first, and the third is seen most. What the region's map has already costs nothing.
 import { box, line, mix, oval, place, randomNumbers } from './base.mjs';
 import { blob, marks, weaves } from './ground.mjs';
 import {
@@ -83,10 +83,10 @@ function read(row, i) {
   const [title, tints, lying, under, court, light, air, pieces] = row.split(/ *\| /), [name] = title.split(' '), [bright, dark] = tints.split(' ');
   const words = lying.split(', '), laid = words.filter(word => !(word in weaves)).map(word => word.split(' ')).map(([mark, count, ...more]) => marks[mark](Number(count), ...more));
   const look = { ground: mix(bright, dark, 0.3), light: bright, dark, mark: mix(dark, '#2A2A4A', 0.2), shade: '#2A2A4A', weave: weaves[words[0]], marks: [usual, ...laid] };
-  const standing = pieces.split(', ').map(piece => piece.split(' ')), [one, two = ['large'], three = ['medium']] = standing.filter(([kind]) => !['landmark', 'palace'].includes(kind));
+  const [landmark, large = ['large'], more] = pieces.split(', ').map(piece => piece.split(' ')), isRegional = ['landmark', 'palace'].includes(landmark[0]);
   return {
     name, ground: look, lane: mix(look.ground, court.split(' ')[1], 0.55), isLaid: words.some(word => floors.test(word)), isIndoors: words[0] === 'parquet', court: courtOf(court, look.ground), flat: patch(look, under.split(' '), i + 3), light: lightOf(light), air: airOf(air),
-    small: ['small'], medium: three, large: one, other: two, landmark: standing[0],
+    small: ['small'], medium: (!isRegional && more) || ['medium'], large, other: (isRegional && more) || ['large'], landmark,
   };
 }
 

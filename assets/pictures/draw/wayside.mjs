@@ -3,14 +3,23 @@ import { define, line, mix, oval, place, randomNumbers } from './base.mjs';
 import { blob } from './ground.mjs';
 import { d, some } from './underfoot.mjs';
 
-const across = 124, down = 92;
+const across = 124, down = 104;
 const softened = (reach, parts) => `<g filter="url(#${define(`softened-${reach}`, id => `<filter id="${id}" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur stdDeviation="${reach}"/></filter>`)})">${[parts].flat(9).filter(Boolean).join('')}</g>`;
-const patch = (grow, tint, seed) => d(blob(across * grow, down * grow, randomNumbers(seed), 12, 0.07), tint);
+const patch = (grow, tint) => oval(0, 0, across * grow, down * grow, tint);
+
+// Near the rim, since the next patch covers the rest.
+const gravel = tint => {
+  const random = randomNumbers(8);
+  return some(12, i => {
+    const turn = random() * 2 * Math.PI, away = 0.5 + random() * 0.38, size = 2.5 + random() * 4.5;
+    return oval(Math.cos(turn) * away * across, Math.sin(turn) * away * down, size * 1.5, size * 0.85, i % 2 ? mix(tint, '#FFFBE6', 0.35) : mix(tint, '#3A2A4A', 0.14));
+  });
+};
 
 // Earth that many boots have worn; on floors and on water stones and mats to step on.
 const worn = {
-  bank: (tint, { dark, shade }) => softened(4, patch(1.12, mix(mix(tint, dark, 0.6), shade, 0.1), 5)),
-  lane: tint => { const random = randomNumbers(8); return [softened(3, patch(0.99, tint, 5)), some(9, i => { const size = 3 + random() * 5; return oval((random() - 0.5) * 190, (random() - 0.5) * 60, size * 1.5, size * 0.8, i % 2 ? mix(tint, '#FFFBE6', 0.3) : mix(tint, '#3A2A4A', 0.12)); })]; },
+  bank: (tint, { dark, shade }) => softened(4, patch(1.12, mix(mix(tint, dark, 0.6), shade, 0.1))),
+  lane: tint => [softened(3, patch(0.99, tint)), gravel(tint)],
 };
 const laid = {
   bank: (tint, { dark, shade }) => softened(3, place(0, 6, d(blob(46, 30, randomNumbers(4), 8, 0.16), mix(dark, shade, 0.4), 'opacity=".6"'))),

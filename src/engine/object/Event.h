@@ -1,9 +1,9 @@
 #pragma once
-#include <algorithm>
 #include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <unordered_map>
 #include <vector>
 
@@ -25,67 +25,45 @@ public:
     // Listens until the owner is gone.
     template <class... Payload>
     void listen(Component& owner, const Event<Payload...>& event, std::function<void(Payload...)> call) {
-        std::shared_ptr<Listeners<Payload...>>& now = listenersOf(event);
-        if (!now) now = std::make_shared<Listeners<Payload...>>();
-        if (now.use_count() > 1)
-            now = std::make_shared<Listeners<Payload...>>(*now);  // somebody walks the old list
-        std::erase_if(*now, [](const auto& listener) { return !listener.owner; });
-        now->push_back({&owner, std::move(call)});
+        add(event.name, {&owner, &kindOf<Payload...>, std::make_shared<decltype(call)>(std::move(call))});
     }
 
     // Takes back what this owner asked for last; the rest ends with the owner.
     template <class... Payload>
     void stopListening(const Component& owner, const Event<Payload...>& event) {
-        const auto found = lists<Payload...>().find(event.name);
-        if (found == lists<Payload...>().end()) return;
-        auto left =
-            std::make_shared<Listeners<Payload...>>(*found->second);  // somebody may walk the old list
-        const auto last = std::find_if(left->rbegin(), left->rend(), [&owner](const auto& listener) {
-            return listener.owner.get() == &owner;
-        });
-        if (last != left->rend()) left->erase(std::next(last).base());
-        found->second = std::move(left);
+        removeLast(event.name, owner, &kindOf<Payload...>);
     }
 
     template <class... Payload>
     void fire(const Event<Payload...>& event, std::type_identity_t<Payload>... payload) {
-        const auto found = lists<Payload...>().find(event.name);
-        if (found == lists<Payload...>().end()) return;
-        const std::shared_ptr<Listeners<Payload...>> now = found->second;
-        for (const auto& listener : *now) {
-            if (listener.owner) listener.call(payload...);
+        const Listeners now = listenersOf(event.name);
+        if (!now) return;
+        for (const Listener& listener : *now) {
+            if (listener.kind != &kindOf<Payload...> || !listener.owner) continue;
+            (*static_cast<const std::function<void(Payload...)>*>(listener.call.get()))(payload...);
         }
     }
 
 private:
+    // The same name may stand for several kinds of payload.
     template <class... Payload>
+    static inline const char kindOf = 0;
+
     struct Listener {
         Ref<Component> owner;
-        std::function<void(Payload...)> call;
+        const char* kind;
+        std::shared_ptr<const void> call;  // a std::function that takes this kind
     };
-    template <class... Payload>
-    using Listeners = std::vector<Listener<Payload...>>;
+    using Listeners = std::shared_ptr<const std::vector<Listener>>;  // never changed: somebody may walk it
 
     struct TextHash {
         using is_transparent = void;
         std::size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
     };
-    template <class... Payload>
-    using Lists =
-        std::unordered_map<std::string, std::shared_ptr<Listeners<Payload...>>, TextHash, std::equal_to<>>;
 
-    // One map for each kind of payload, so that the same name may stand in several.
-    template <class... Payload>
-    Lists<Payload...>& lists() {
-        static const char kind = 0;
-        std::shared_ptr<void>& all = kinds[&kind];
-        if (!all) all = std::make_shared<Lists<Payload...>>();
-        return *static_cast<Lists<Payload...>*>(all.get());
-    }
-    template <class... Payload>
-    std::shared_ptr<Listeners<Payload...>>& listenersOf(const Event<Payload...>& event) {
-        return lists<Payload...>()[std::string(event.name)];
-    }
+    void add(std::string_view name, Listener listener);
+    void removeLast(std::string_view name, const Component& owner, const char* kind);
+    Listeners listenersOf(std::string_view name) const;
 
-    std::unordered_map<const void*, std::shared_ptr<void>> kinds;
+    std::unordered_map<std::string, Listeners, TextHash, std::equal_to<>> lists;
 };

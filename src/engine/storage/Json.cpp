@@ -145,6 +145,13 @@ Json::Json(float number) {
     value = same;
 }
 
+Json::Json(const Json& other) = default;
+Json::Json(Json&& other) noexcept = default;
+Json& Json::operator=(const Json& other) = default;
+Json& Json::operator=(Json&& other) noexcept = default;
+Json::~Json() = default;
+bool Json::operator==(const Json&) const = default;
+
 Json Json::parse(std::string_view text) {
     Builder builder;
     return nlohmann::json::sax_parse(text, &builder) ? std::move(builder.result) : Json();

@@ -17,6 +17,12 @@ public:
     using Members = std::vector<std::pair<std::string, Json>>;  // in the order given
 
     Json() = default;
+    // Told in Json.cpp, or each source of the game would compile them again.
+    Json(const Json& other);
+    Json(Json&& other) noexcept;
+    Json& operator=(const Json& other);
+    Json& operator=(Json&& other) noexcept;
+    ~Json();
     Json(std::nullptr_t) {}
     Json(bool truth) : value(truth) {}
     Json(int number) : value(std::int64_t{number}) {}
@@ -67,7 +73,7 @@ public:
     // What was no array becomes one.
     Json& add(Json item);
 
-    bool operator==(const Json&) const = default;
+    bool operator==(const Json&) const;
 
 private:
     std::variant<std::monostate, bool, std::int64_t, double, std::string, Items, Members> value;

@@ -63,8 +63,8 @@ bool makeRoomForGreatOne(const Object& canvas, Vec2 position) {
         const Vec2 apart = label->position() - position;
         return std::abs(apart.x) < room.x && std::abs(apart.y) < room.y;
     };
-    if (std::ranges::any_of(
-            shown, [&](const Object* label) { return isCovered(label) && label->name() == great; }))
+    if (std::ranges::any_of(shown,
+                            [&](const Object* label) { return isCovered(label) && label->name() == great; }))
         return false;
     for (std::size_t i = shown.size(); i-- > 0;) {
         if (isCovered(shown[i]) && shown[i]->name() == parts().number->name())

@@ -4,6 +4,9 @@
 
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
+#include "game/core/names/errands.h"
+
+Fight Fight::at(int stage) { return {errands::isErrand(stage) ? Errand : Road, stage}; }
 
 std::string_view Fight::scene() const {
     switch (kind) {

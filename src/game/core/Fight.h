@@ -2,7 +2,6 @@
 #include <string_view>
 
 #include "game/configdb/PlayerValue.h"
-#include "game/core/names/errands.h"
 
 // Which battle it is. Who begins one says so before its scene loads, `Fight::at(7).setOut()`; everybody else
 // asks PoolMng::battle.is(Fight::Night), or the controllers.
@@ -21,7 +20,7 @@ struct Fight {
     int stage = 1;        // or night
     int difficulty = -1;  // from 0 on where it is a harder one
 
-    static constexpr Fight at(int stage) { return {errands::isErrand(stage) ? Errand : Road, stage}; }
+    static Fight at(int stage);  // a stage of the road or an errand
     static constexpr Fight harder(int stage, int difficulty) { return {Harder, stage, difficulty}; }
     static constexpr Fight badDay(int stage) { return {BadDay, stage}; }
     static constexpr Fight night(int night) { return {Night, night}; }

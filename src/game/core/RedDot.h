@@ -1,5 +1,4 @@
 #pragma once
-#include "game/core/names/features.h"
 
 // When a red dot is on. Each rule stands beside the one that knows:
 //     RED_DOT(redDots::mail) { return MailMng::Instance().CanGetRewards(); }

@@ -7,7 +7,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Pressable.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/panels.h"
 #include "game/core/soundRules.h"
 
 namespace {
@@ -96,6 +96,8 @@ void SoundManager::onFrame(float) {
     float wanted = 1.0f;
     for (const Voice& voice : effects) {
         if (voice.source->isPlaying()) wanted = std::min(wanted, soundRule(voice.name).music);
+        // What hums on belongs to the world, and is silent while that stands still.
+        if (voice.loops) voice.source->setVolume(World::current().timeScale() > 0.0f ? 1.0f : 0.0f);
     }
     const float before = danger + loudness;
     danger = approach(danger, wantedDanger, dangerGrows * seconds, dangerFades * seconds);

@@ -5,6 +5,7 @@
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/materials.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/artifacts.h"
 #include "game/growth/ArtiManager.h"

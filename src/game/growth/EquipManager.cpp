@@ -11,6 +11,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/fightingPower.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/techs.h"

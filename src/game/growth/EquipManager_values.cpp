@@ -7,6 +7,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/items.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/sources/growth.h"
 #include "game/growth/EquipManager.h"

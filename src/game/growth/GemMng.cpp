@@ -6,6 +6,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/redDots.h"
 
 namespace {
 bool canMergeGem(const SaveGemTable& gem) {

@@ -7,6 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/flags.h"

@@ -12,6 +12,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/people.h"
+#include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/artifacts.h"

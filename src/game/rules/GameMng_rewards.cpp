@@ -6,6 +6,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/bags.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/sources.h"

@@ -1,8 +1,6 @@
 #pragma once
 #include <string>
 
-#include "game/core/names/features.h"
-
 // Which features are open: most of them wait for a stage or for a player level. Without a row in
 // UnlockFuncTable a feature stays closed.
 namespace UnlockFuncMng {

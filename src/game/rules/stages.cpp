@@ -4,6 +4,8 @@
 #include "game/core/RedDot.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/features.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/people.h"
 #include "game/player/SettingMng.h"

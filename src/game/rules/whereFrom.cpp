@@ -4,6 +4,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/patterns.h"

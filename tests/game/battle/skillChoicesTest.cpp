@@ -1,6 +1,7 @@
 #include "game/battle/cards/skillChoices.h"
 
 #include <algorithm>
+#include <map>
 
 #include "BattleTest.h"
 
@@ -57,6 +58,34 @@ TEST_F(skillChoicesTest, ShowsWhatTheLastVictoryHasBroughtAmongTheFirstCards) {
         later += has(draw({{weapon, dough}, {}}, offer, chance, isAllOwned), paperBall);
     }
     EXPECT_LT(later, 20) << "afterwards it comes like all others";
+}
+
+TEST_F(skillChoicesTest, EachOfTheFirstStagesBringsSomethingNewAndOffersOtherCards) {
+    constexpr int weapon = 1, battles = 40;
+    const auto opens = [](int progress) {
+        const auto isNew = [progress](const auto& row) { return row.UnlockLevel == progress; };
+        ExcelDB& tables = ExcelDB::Instance();
+        return std::ranges::any_of(tables.SkillTable(), isNew) ||
+               std::ranges::any_of(tables.PassiveSkillTable(), isNew) ||
+               std::ranges::any_of(tables.TowerInfoTable(), isNew);
+    };
+    bool isAllOwned = false;
+    std::vector<int> before;
+    for (int progress = 0; progress < 10; ++progress) {
+        EXPECT_TRUE(opens(progress)) << "after stage " << progress;
+        std::map<int, int> times;
+        for (std::uint64_t luck = 0; luck < battles; ++luck) {
+            Random chance(luck);
+            const Offer offer{.progress = progress, .withPassives = false, .withNews = true};
+            for (const int card : draw({{weapon}, {}}, offer, chance, isAllOwned)) ++times[card];
+        }
+        std::vector<int> usual;
+        for (const auto& [card, count] : times) {
+            if (3 * count > battles) usual.push_back(card);
+        }
+        EXPECT_NE(usual, before) << "after stage " << progress;
+        before = usual;
+    }
 }
 
 TEST_F(skillChoicesTest, OffersSomethingThatIsFeltInTheFirstHour) {

@@ -131,6 +131,17 @@ TEST_F(SoundManagerTest, LetsTheMusicGrowWithTheDangerAndStepBackBehindWhatMatte
     playUntil([&] { return volumes() == std::vector{0.25f, 0.75f}; });
 }
 
+TEST_F(SoundManagerTest, HumsOnlyWhileTheWorldMoves) {
+    sounds.PlaySound("hum", true);
+    EXPECT_EQ(heardLater(), 1);
+    const SoundSource& hum = *keptRoot().findInChildren<SoundSource>();
+    for (const float pace : {0.0f, 1.0f}) {
+        world.setTimeScale(pace);
+        world.advance(0.02f);
+        EXPECT_EQ(hum.volume(), pace);
+    }
+}
+
 TEST_F(SoundManagerTest, KeepsACrowdOfShotsApart) {
     for (const char* shot : {"quill", "arrow", "ray", "ice", "flame", "wren-hurt"}) write(shot, 5000);
     sounds.PlaySound("wren-hurt");

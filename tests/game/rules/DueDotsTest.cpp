@@ -1,7 +1,7 @@
 #include "RulesTest.h"
-#include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/draws.h"
 #include "game/core/names/settings/offers.h"

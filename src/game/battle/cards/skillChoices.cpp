@@ -248,7 +248,7 @@ bool isOfElement(int skill, int element) {
 }
 
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned) {
-    constexpr int seldom = 1, usual = 20, ofWeakness = 50, askedFor = 80;
+    constexpr int seldom = 4, usual = 20, ofWeakness = 50, askedFor = 80;
     constexpr int skillsOfOffer = 2;
     const auto weightOf = [&](int card) {
         const PassiveSkillTable* const habit = passiveRow(card);

@@ -32,8 +32,10 @@ constexpr float smallest = 0.92f, largest = 1.1f;
 
 constexpr float room = 1.3f;  // around what must not stand among other things
 constexpr float widestSite = 5.0f;
-constexpr float laneStep = 0.6f;
-constexpr int stepsToVerge = 7;
+constexpr float laneStep = 0.5f;
+constexpr int stepsToVerge = 6;
+constexpr float besideCourt = 4.5f;  // of the free middle; there lanes can be seen ...
+constexpr float vergesBegin = 0.8f;  // ... and so far out things grow beside them
 
 constexpr int firstPlaces = 8;  // what lies ahead of a newcomer, all at once
 constexpr float snailDistance = 9.0f;
@@ -51,9 +53,11 @@ Random luckOf(int column, int row) {
 
 int within(int number, int count) { return (number % count + count) % count; }
 
-Vec2 siteAt(int column, int row) {
-    const float aside = within(row, 2) == 1 ? 0.5f : 0.0f;
-    return {(static_cast<float>(column) + aside) * betweenSites.x, static_cast<float>(row) * betweenSites.y};
+// Counted in rows and in steps along them.
+Vec2 inRows(float across, float up) { return {across * betweenSites.x, up * betweenSites.y}; }
+
+std::string_view siteOf(int kind, int stage) {
+    return kind == 0 ? "landmark" : lesserSites[within(kind + stage / 2, kindsOfSites - 1)];
 }
 
 // Never the same as beside it.
@@ -98,55 +102,52 @@ void Scenery::onStarted() {
 }
 
 void Scenery::settle(int column, int row) {
-    const Vec2 place = siteAt(column, row);
+    const float halfStep = within(row, 2) == 1 ? 0.5f : 0.0f;
+    const Vec2 place = inRows(static_cast<float>(column) + halfStep, static_cast<float>(row));
     if (place.length() < freeMiddle) return;
     Random luck = luckOf(column, row);
-    const int stage = BaseGameCtrl::stage(), across = stage % 2 == 0 ? column : -1 - column;
+    const int stage = BaseGameCtrl::stage();
+    const int across = stage % 2 == 0 ? column : -1 - column;  // every other stage is mirrored
     const int kind = within(across + row, kindsOfSites);
-    const bool isGreatest = kind == 0;
-    if (!isGreatest && luck.below(gaps) == 0) return;
-    const bool isMirrored = luck.below(2) == 0, isFirst = PoolMng::battle.is(Fight::First);
+    if (kind != 0 && luck.below(gaps) == 0) return;
+    const bool isFirst = PoolMng::battle.is(Fight::First);
+    // In view as the battle begins, and here and there behind the horizon.
+    const bool isNamesake = kind == 0 && (isFirst || (isOnTheRoad() && within(across, 2) == 1));
     const Vec2 aside{luck.between(-astray.x, astray.x), luck.between(-astray.y, astray.y)};
     const float size = luck.between(smallest, largest);
-    // Beside the dragon stands what the stage has its name from.
-    const bool isNamesake = isGreatest && (isFirst || (isOnTheRoad() && within(across, 2) == 1));
-    const std::string_view lesser = lesserSites[within(kind + stage / 2, kindsOfSites - 1)];
-    Object* const site = plant(isNamesake   ? "namesake"
-                               : isGreatest ? "landmark"
-                                            : lesser,
-                               land, place + aside, size, isMirrored);
+    const bool isMirrored = luck.below(2) == 0 && !isNamesake;  // it may bear a word
+    Object* const site =
+        plant(isNamesake ? "namesake" : siteOf(kind, stage), land, place + aside, size, isMirrored);
     if (!site) return;
     sites.push_back(site);
     for (const Vec2 taken : rooms) clear(*site, taken);
-    if (!isNamesake) return;
-    const int named = isFirst ? firstPlaceOf(column, row) : stage;
-    site->child("namesake")
-        ->find<Sprite>()
-        ->setPicture(Assets::get<Picture>(fmt::format("images/map{}/place{}", region, named)));
+    if (isNamesake) showNamesake(*site, isFirst ? firstPlaceOf(column, row) : stage);
 }
 
-// One leads from end to end and one from side to side. They meet at the court and wind between the sites.
+void Scenery::showNamesake(const Object& site, int stage) const {
+    const std::string picture = fmt::format("images/map{}/place{}", region, stage);
+    site.child("namesake")->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
+}
+
+// From the court to all four sides, through the gaps between the sites.
 void Scenery::layLanes(const Rect& field) {
     Random luck = luckOf(0, 0);
-    std::vector<Vec2> along{{}}, across{{}};
+    const auto turn = [&luck] { return luck.below(2) == 0 ? 0.5f : -0.5f; };
     const int rows = roundUp(field.max.y / betweenSites.y) + 1;
-    for (const int way : {1, -1}) {
-        float gap = 0.0f;
-        for (int row = 1; row <= rows; ++row) {
-            if (row > 1) gap += luck.below(2) == 0 ? 0.5f : -0.5f;
-            const Vec2 next{gap * betweenSites.x, static_cast<float>(row * way) * betweenSites.y};
-            along.insert(way > 0 ? along.end() : along.begin(), next);
+    const int halfSteps = 2 * roundUp(field.max.x / betweenSites.x) + 1;
+    for (const float way : {1.0f, -1.0f}) {
+        std::vector<Vec2> along{{}, inRows(0.0f, way)}, across{{}};
+        float gap = 0.0f, up = turn();
+        for (int row = 2; row <= rows; ++row)
+            along.push_back(inRows(gap += turn(), way * static_cast<float>(row)));
+        for (int half = 2; half <= halfSteps; ++half) {
+            const bool isBetweenSites = half % 2 == 1;
+            across.push_back(inRows(0.5f * way * static_cast<float>(half), isBetweenSites ? 0.0f : up));
+            if (isBetweenSites) up = -up;
         }
-        const float side = luck.below(2) == 0 ? 0.5f : -0.5f;
-        for (int column = 1; static_cast<float>(column) * betweenSites.x < 2.0f * field.max.x; ++column) {
-            const float up = column % 2 == 0 ? 0.0f : side * (column % 4 == 1 ? 1.0f : -1.0f);
-            const Vec2 next{static_cast<float>(column * way) * betweenSites.x * (column > 1 ? 0.75f : 1.0f),
-                            up * betweenSites.y};
-            across.insert(way > 0 ? across.end() : across.begin(), next);
-        }
+        layLane(along, luck);
+        layLane(across, luck);
     }
-    layLane(across, luck);
-    layLane(along, luck);
 }
 
 void Scenery::layLane(const std::vector<Vec2>& points, Random& luck) {
@@ -155,8 +156,9 @@ void Scenery::layLane(const std::vector<Vec2>& points, Random& luck) {
         const int steps = roundUp(distance(points[i], points[i + 1]) / laneStep);
         for (int part = 0; part < steps; ++part) {
             const Vec2 place = bend(points, i, static_cast<float>(part) / static_cast<float>(steps));
-            const bool hasVerge = ++step % stepsToVerge == 0 && place.length() > freeMiddle;
-            plant(hasVerge ? "laneside" : "lane", land, place, luck.between(0.9f, 1.0f), luck.below(2) == 0);
+            if (place.length() < freeMiddle - besideCourt) continue;
+            const bool hasVerge = ++step % stepsToVerge == 0 && place.length() > vergesBegin * freeMiddle;
+            plant(hasVerge ? "laneside" : "lane", land, place, luck.between(0.97f, 1.0f), luck.below(2) == 0);
         }
     }
 }

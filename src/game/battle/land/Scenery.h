@@ -23,6 +23,7 @@ private:
     void layLanes(const Rect& field);
     void layLane(const std::vector<Vec2>& points, Random& luck);
     void settle(int column, int row);
+    void showNamesake(const Object& site, int stage) const;  // what that stage has its name from
     static void clear(const Object& site, Vec2 place);
     Object* plant(std::string_view thing, std::string_view whose, Vec2 place, float size = 1.0f,
                   bool isMirrored = false);

@@ -23,7 +23,7 @@
 #include "game/core/names/events/battle.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 
 COMPONENT(DropObject);
 

@@ -19,7 +19,6 @@ public:
     // Jumps out of its source. It can be picked up as soon as it lies still.
     void Drop(Vec2 from, int itemId, int itemCount, DropWay way);
     int itemId() const { return m_ItemId; }
-    int heapSize() const { return heap; }  // so many of them lie here
     LyingItem record() const {
         return {m_ItemId, m_ItemCount, position().x, position().y, m_IsEnemyGrade2, heap};
     }

@@ -10,6 +10,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tickets.h"

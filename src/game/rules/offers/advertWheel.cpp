@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/sources.h"

@@ -4,7 +4,9 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/features.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"

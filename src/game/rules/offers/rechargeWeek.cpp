@@ -4,6 +4,7 @@
 
 #include "game/core/RedDot.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"

@@ -5,6 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/sources.h"
 #include "game/player/SettingMng.h"

@@ -6,6 +6,7 @@
 #include "engine/base/numbers.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"

@@ -1,6 +1,8 @@
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/features.h"
 #include "game/core/names/items.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/draws.h"
 #include "game/core/names/settings/flags.h"

@@ -4,6 +4,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"

@@ -6,7 +6,9 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/features.h"
 #include "game/core/names/items.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/sources/presents.h"
 #include "game/growth/equipFusion.h"

@@ -13,7 +13,6 @@
 #include "game/core/LoadScene.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/features.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/panels/people.h"

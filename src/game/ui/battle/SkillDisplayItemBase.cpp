@@ -17,7 +17,7 @@
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"
@@ -67,8 +67,11 @@ void SkillDisplayItemBase::show(const Face& face) {
     wren->setActive(!face.standsAlone);
     subject->object().setActive(face.subject);
     subject->setPicture(face.subject);
+    deed->object().setActive(face.deed);
+    deed->setPicture(face.deed);
+    const Vec2 alone{face.deed ? -38.0f : 0.0f, 14.0f};
     subject->rect().setSize(face.standsAlone ? Vec2{136.0f, 136.0f} : Vec2{92.0f, 92.0f});
-    subject->rect().setAnchoredPosition(face.standsAlone ? Vec2{0.0f, 14.0f} : Vec2{46.0f, 4.0f});
+    subject->rect().setAnchoredPosition(face.standsAlone ? alone : Vec2{46.0f, 4.0f});
     slot->setPicture(Assets::get<Picture>("theme/slot-" + quality));
     icon->setPicture(face.icon);
     showGain(face.gain);

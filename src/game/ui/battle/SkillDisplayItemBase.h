@@ -17,9 +17,9 @@ struct Picture;
 // A card with something to learn, on the panels of a battle. Heirs know what it says.
 class SkillDisplayItemBase : public Component {
 public:
-    FIELDS(btn, peek, wren, subject, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, growth, txtEffect,
-           noteGround, note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle, refName,
-           refSkillImage, refFlagImage, pitchOn, card)
+    FIELDS(btn, peek, wren, subject, deed, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, growth,
+           txtEffect, noteGround, note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle,
+           refName, refSkillImage, refFlagImage, pitchOn, card)
 
     // On a scroll it can't be chosen, and on a challenge panel that is up to the panel.
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
@@ -41,6 +41,7 @@ protected:
         std::string peek{};                // a look at the field
         const Picture* subject = nullptr;  // whom it concerns there, if the look is one for many ...
         bool standsAlone = false;          // ... and shows nobody else
+        const Picture* deed = nullptr;     // what that one learns, beside it
         cardGains::Gain gain{};
         const Picture* icon = nullptr;
         int quality = 1;     // of its rim
@@ -74,6 +75,7 @@ private:
     Image* peek = nullptr;
     Object* wren = nullptr;  // in the coat that she wears
     Image* subject = nullptr;
+    Image* deed = nullptr;
     Image* icon = nullptr;
     Image* slot = nullptr;  // around it
     Text* txtName = nullptr;

@@ -27,6 +27,7 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
                      .effect = tea.effect,
                      .peek = "habit",
                      .subject = AssetMng::LoadItemIcon(items::tea),
+                     .gain = cardGains::ofSkill(skillId),
                      .icon = AssetMng::LoadItemIcon(items::tea),
                      .quality = tea.quality});
     }
@@ -35,13 +36,16 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
     const int* const taken = battle ? battle->side().dic_towerSkillTimes.find(skillId) : nullptr;
     const int attribute = skillLooks::towerChange(*row, 0).attribute;
     const bool isNewTower = row->Id == tower->Id;
+    const Picture* const change =
+        isNewTower ? nullptr : AssetMng::LoadIcon(std::to_string(attribute), icons::change);
     show({.name = row->Name,
           .effect = skillLooks::towerEffect(*row),
           .peek = "tower",
           .subject = look,
           .standsAlone = true,
+          .deed = change,
           .gain = cardGains::ofTowerCard(*row),
-          .icon = isNewTower ? look : AssetMng::LoadIcon(std::to_string(attribute), icons::change),
+          .icon = isNewTower ? look : change,
           .quality = isNewTower ? newTower : improvement,
           .rank = isNewTower ? "" : std::string(tower->Name),
           .isNew = !taken,

@@ -15,6 +15,7 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/events/city.h"
 #include "game/core/names/events/guide.h"
+#include "game/core/names/features.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/battle.h"

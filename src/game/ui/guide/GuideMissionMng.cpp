@@ -6,6 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/items.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/sources/presents.h"

@@ -15,7 +15,6 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/people.h"
-#include "game/core/names/features.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/names/tips/people.h"

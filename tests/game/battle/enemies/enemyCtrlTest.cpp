@@ -312,6 +312,6 @@ TEST_F(enemyCtrlTest, DiesByTheHundredInOneStep) {
     world.run(1.0f);
     EXPECT_EQ(battle().enemys->childCount(), 0);
     int words = 0;
-    for (const Object* heap : battle().drops->children()) words += heap->find<DropObject>()->heapSize();
+    for (const Object* heap : battle().drops->children()) words += heap->find<DropObject>()->record().Heap;
     EXPECT_EQ(words, 100);
 }

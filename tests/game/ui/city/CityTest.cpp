@@ -7,6 +7,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/city.h"
+#include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/panels/city.h"

@@ -7,6 +7,7 @@
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/patterns.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/account.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/equipFusion.h"

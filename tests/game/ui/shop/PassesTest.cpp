@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "game/core/names/features.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/shop.h"
+#include "game/core/names/redDots.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
