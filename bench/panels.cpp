@@ -16,7 +16,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/artifacts.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/panels.h"
 #include "game/core/panels/PanelMng.h"
 
 namespace {

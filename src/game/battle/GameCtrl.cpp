@@ -27,7 +27,7 @@
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/stages.h"
 #include "game/growth/PlayerAttr.h"

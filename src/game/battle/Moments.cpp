@@ -8,7 +8,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/settings/account.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -35,6 +35,7 @@ Moments::Moments()
     : greatHit(AssetMng::LoadUIAsset("greatHit")),
       troopPops(AssetMng::LoadUIAsset("troopPops")),
       boss(AssetMng::LoadUIAsset("bossAnswered")),
+      actingBoss(AssetMng::LoadUIAsset("bossActs")),
       fallenHero(AssetMng::LoadUIAsset("heroFalls")),
       healing(AssetMng::LoadUIAsset("healing")),
       evolution(AssetMng::LoadUIAsset("skillEvolves")),
@@ -48,6 +49,7 @@ void Moments::prepare() const {
     for (const Template* const effect : struck) hits.prepare(effect);
     greatHits.prepare(greatHit);
     troops.prepare(troopPops);
+    acts.prepare(actingBoss);
     healings.prepare(healing);
     breaking.prepare(shatters);
 }
@@ -72,6 +74,8 @@ void Moments::answered(Vec2 centre) {
     std::erase_if(deaths, isNear);
     troops.show(troopPops, sum / count);
 }
+
+void Moments::bossActs(Vec2 feet) { acts.show(actingBoss, feet); }
 
 void Moments::bossAnswered(Vec2 feet) {
     constexpr float shake = 0.22f, shakeSeconds = 0.6f;

@@ -29,6 +29,7 @@ public:
 
     void hit(Vec2 centre, int element, bool isGreat);  // elements: 1 steel to 6 fire, 0 for none
     void answered(Vec2 centre);                        // somebody has no health left
+    void bossActs(Vec2 feet);                          // he is about to
     void bossAnswered(Vec2 feet);
     void healed(Vec2 feet);
     void heroFalls(Vec2 feet);
@@ -48,7 +49,7 @@ private:
     void onSceneEnd() override { deaths.clear(); }
 
     std::array<const Template*, 7> struck{};  // by element
-    const Template *greatHit, *troopPops, *boss, *fallenHero, *healing, *evolution, *shatters;
-    FewAtOnce hits{14}, greatHits{3}, troops{2}, healings{4}, breaking{6};
+    const Template *greatHit, *troopPops, *boss, *actingBoss, *fallenHero, *healing, *evolution, *shatters;
+    FewAtOnce hits{14}, greatHits{3}, troops{2}, acts{2}, healings{4}, breaking{6};
     std::vector<Death> deaths;  // that may still belong together
 };

@@ -7,7 +7,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Pressable.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/panels.h"
 #include "game/core/soundRules.h"
 
 namespace {

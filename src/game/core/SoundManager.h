@@ -12,7 +12,7 @@
 // zhandou1-full.
 class SoundManager : public MonoSingleton<SoundManager> {
 public:
-    // ---- music; the names stand in names/sounds.h ----
+    // ---- music; the names stand in names/sounds/ ----
     // The one that was asked for last is heard, over and over. Those before it wait where they are.
     void PlayMusic(Name music);
     void StopMusic(Name music);  // the one before it goes on

@@ -1,8 +1,10 @@
 #include "game/core/soundRules.h"
+#include "game/core/names/sounds/battle.h"
+#include "game/core/names/sounds/growth.h"
+#include "game/core/names/sounds/panels.h"
+#include "game/core/names/sounds/rewards.h"
 
 #include <unordered_map>
-
-#include "game/core/names/sounds.h"
 
 namespace {
 constexpr SoundRule shot{.atOnce = 2, .pause = 0.04, .isShot = true};

@@ -18,7 +18,7 @@
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/limbs.h"
 #include "game/player/SettingMng.h"

@@ -13,7 +13,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/fighters.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
 #include "game/net/SdkMng.h"
 

@@ -9,7 +9,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/GString.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/panels/PanelMng.h"
 

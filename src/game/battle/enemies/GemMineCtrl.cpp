@@ -15,7 +15,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 
 COMPONENT(GemMineCtrl);
 

@@ -15,7 +15,6 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/sounds.h"
 #include "game/player/SettingMng.h"
 
 COMPONENT(enemyCtrl);

@@ -14,7 +14,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 
 namespace {
 constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to the next

@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/Moments.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
@@ -36,6 +37,7 @@ int enemyCtrl::CheckNextSkill() const {
 bool enemyCtrl::SkillAct(int skill) {
     if (!EnemySkill::use(*this, skill, EnemySkillTime::Anytime)) return false;
     ++skillsUsed;
+    if (m_EnemyGrade > 2) Moments::current().bossActs(position());
     useNoSkill(ExcelDB::Instance().EnemySkillTable(skill)->Cd);
     if (animator) animator->setInt("Skill", skill);
     return true;

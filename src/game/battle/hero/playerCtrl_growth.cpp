@@ -11,7 +11,7 @@
 #include "game/core/names/badDays.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/fighters.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/growth/PlayerAttr.h"
 
 namespace {

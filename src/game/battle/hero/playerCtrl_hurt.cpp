@@ -21,7 +21,7 @@
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/fighters.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
 

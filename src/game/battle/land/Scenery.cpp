@@ -32,9 +32,10 @@ constexpr float smallest = 0.92f, largest = 1.1f;
 
 constexpr float room = 1.3f;  // around what must not stand among other things
 constexpr float widestSite = 5.0f;
-constexpr float laneStep = 0.45f;
+constexpr float laneStep = 0.5f;
 constexpr int stepsToVerge = 6;
-constexpr float vergesBegin = 0.8f;  // nothing grows on the court
+constexpr float besideCourt = 4.5f;  // of the free middle; there lanes can be seen ...
+constexpr float vergesBegin = 0.8f;  // ... and so far out things grow beside them
 
 constexpr int firstPlaces = 8;  // what lies ahead of a newcomer, all at once
 constexpr float snailDistance = 9.0f;
@@ -54,6 +55,10 @@ int within(int number, int count) { return (number % count + count) % count; }
 
 // Counted in rows and in steps along them.
 Vec2 inRows(float across, float up) { return {across * betweenSites.x, up * betweenSites.y}; }
+
+std::string_view siteOf(int kind, int stage) {
+    return kind == 0 ? "landmark" : lesserSites[within(kind + stage / 2, kindsOfSites - 1)];
+}
 
 // Never the same as beside it.
 int firstPlaceOf(int column, int row) {
@@ -108,12 +113,11 @@ void Scenery::settle(int column, int row) {
     const bool isFirst = PoolMng::battle.is(Fight::First);
     // In view as the battle begins, and here and there behind the horizon.
     const bool isNamesake = kind == 0 && (isFirst || (isOnTheRoad() && within(across, 2) == 1));
-    const std::string_view name = isNamesake  ? "namesake"
-                                  : kind == 0 ? "landmark"
-                                              : lesserSites[within(kind + stage / 2, kindsOfSites - 1)];
     const Vec2 aside{luck.between(-astray.x, astray.x), luck.between(-astray.y, astray.y)};
     const float size = luck.between(smallest, largest);
-    Object* const site = plant(name, land, place + aside, size, luck.below(2) == 0);
+    const bool isMirrored = luck.below(2) == 0 && !isNamesake;  // it may bear a word
+    Object* const site =
+        plant(isNamesake ? "namesake" : siteOf(kind, stage), land, place + aside, size, isMirrored);
     if (!site) return;
     sites.push_back(site);
     for (const Vec2 taken : rooms) clear(*site, taken);
@@ -121,9 +125,8 @@ void Scenery::settle(int column, int row) {
 }
 
 void Scenery::showNamesake(const Object& site, int stage) const {
-    site.child("namesake")
-        ->find<Sprite>()
-        ->setPicture(Assets::get<Picture>(fmt::format("images/map{}/place{}", region, stage)));
+    const std::string picture = fmt::format("images/map{}/place{}", region, stage);
+    site.child("namesake")->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
 }
 
 // From the court to all four sides, through the gaps between the sites.
@@ -153,6 +156,7 @@ void Scenery::layLane(const std::vector<Vec2>& points, Random& luck) {
         const int steps = roundUp(distance(points[i], points[i + 1]) / laneStep);
         for (int part = 0; part < steps; ++part) {
             const Vec2 place = bend(points, i, static_cast<float>(part) / static_cast<float>(steps));
+            if (place.length() < freeMiddle - besideCourt) continue;
             const bool hasVerge = ++step % stepsToVerge == 0 && place.length() > vergesBegin * freeMiddle;
             plant(hasVerge ? "laneside" : "lane", land, place, luck.between(0.97f, 1.0f), luck.below(2) == 0);
         }

@@ -9,7 +9,7 @@
 #include "game/battle/stage/today.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 #include "game/rules/GameMng.h"
 
 COMPONENT(Weather);

@@ -11,7 +11,10 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/battleScreen.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
+#include "game/core/names/sounds/growth.h"
+#include "game/core/names/sounds/music.h"
+#include "game/core/names/sounds/rewards.h"
 #include "game/rules/GameMng.h"
 
 COMPONENT(BattleMusic);

@@ -14,7 +14,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/rewards.h"
 
 namespace {
 constexpr float jumpHeight = 1.6f, jumpSeconds = 0.5f, flightSeconds = 0.4f, secondsBetween = 0.06f;

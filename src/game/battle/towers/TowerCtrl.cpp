@@ -20,7 +20,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/towers.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 #include "game/core/names/suits.h"
 #include "game/core/names/tips/battle.h"
 #include "game/player/Trimmings.h"

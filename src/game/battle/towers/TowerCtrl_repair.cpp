@@ -8,7 +8,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/towers.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 
 namespace {
 constexpr float gemOverSeconds = 10.0f;

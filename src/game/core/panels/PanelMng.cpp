@@ -1,5 +1,6 @@
 #include "game/core/panels/PanelMng.h"
 #include "game/core/names/events/panels.h"
+#include "game/core/names/sounds/panels.h"
 #include "game/core/panels/Panel.h"
 
 #include <algorithm>
@@ -19,7 +20,6 @@
 #include "engine/ui/Pointers.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/sounds.h"
 #include "game/core/panels/BackKey.h"
 
 namespace {

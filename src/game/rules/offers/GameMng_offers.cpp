@@ -17,7 +17,7 @@
 #include "game/core/names/features.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/offers.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/panels.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"

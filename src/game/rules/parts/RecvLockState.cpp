@@ -11,7 +11,7 @@
 #include "game/configdb/PlayerValue.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/panels/guide.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/UnlockFuncMng.h"

@@ -15,7 +15,7 @@
 #include "game/core/names/features.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/settings/account.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/core/parts/MyScrollView.h"

@@ -7,7 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/panels/artifacts.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/growth/artifactEntries.h"
 #include "game/ui/artifacts/ArtiEntryView.h"
 #include "game/ui/artifacts/ArtiItemCtrl.h"

@@ -33,7 +33,7 @@
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/stages.h"

@@ -11,7 +11,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 
 // What is different today. It is told line by line as the battle begins. Then its signs stay, and each beats
 // whenever it is felt.

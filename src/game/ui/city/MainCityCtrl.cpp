@@ -16,7 +16,7 @@
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/stages.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/music.h"
 #include "game/core/panels/BackKey.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/net/MailMng.h"

@@ -8,7 +8,7 @@
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/flags.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/gems.h"
 #include "game/growth/GemMng.h"
 #include "game/player/redrawWithSave.h"

@@ -7,7 +7,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/panels/gems.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/gems.h"
 #include "game/core/panels/secondsToSee.h"

@@ -14,7 +14,7 @@
 #include "game/core/names/features.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/gems.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/gear.h"
 #include "game/core/names/tips/gems.h"
 #include "game/core/names/tips/kinds.h"

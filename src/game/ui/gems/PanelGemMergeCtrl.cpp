@@ -15,7 +15,7 @@
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/account.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/gear.h"
 #include "game/core/names/tips/gems.h"

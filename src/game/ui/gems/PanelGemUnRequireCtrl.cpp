@@ -3,7 +3,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/panels/gems.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/growth/GemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"

@@ -13,7 +13,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/questions.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/gear.h"

@@ -9,7 +9,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/features.h"
 #include "game/core/names/panels/pets.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/music.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/news.h"
 #include "game/core/names/tips/pets.h"

@@ -6,7 +6,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/panels/questions.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/names/tips/towers.h"

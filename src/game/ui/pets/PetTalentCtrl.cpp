@@ -10,7 +10,7 @@
 #include "game/core/names/colours.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/settings/pets.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/panels/PanelMng.h"

@@ -8,7 +8,7 @@
 #include "game/core/names/features.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/settings/offers.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/music.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/player/ItemMng.h"

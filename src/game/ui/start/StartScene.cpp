@@ -22,7 +22,7 @@
 #include "game/core/names/panels/people.h"
 #include "game/core/names/serverStates.h"
 #include "game/core/names/settings/account.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/music.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/panels/IntroLayerCtrl.h"
 #include "game/growth/PlayerAttr.h"

@@ -9,7 +9,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/LoadScene.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/music.h"
 #include "game/core/tour/Tour.h"
 
 namespace {

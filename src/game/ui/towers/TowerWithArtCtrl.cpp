@@ -18,7 +18,7 @@
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/redDots.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/towers.h"
 #include "game/core/parts/FigureStand.h"

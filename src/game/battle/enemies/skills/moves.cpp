@@ -9,7 +9,7 @@
 #include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 
 // The monster itself is the blow: it dashes along a line, or leaps out of the picture and lands on the hero.
 // One that falls meanwhile does neither, since what follows belongs to it.

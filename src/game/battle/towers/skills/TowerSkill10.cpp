@@ -11,7 +11,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 
 COMPONENT(TowerSkill10);
 

@@ -6,7 +6,7 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 
 COMPONENT(TowerSkill8);
 

@@ -12,7 +12,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/music.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 #include "game/ui/battle/cards/RandomSkillEffect.h"

@@ -15,7 +15,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/cityPages.h"
 #include "game/core/names/panels/arena.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/arena.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/counts.h"

@@ -13,7 +13,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/panels/battle.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 

@@ -9,7 +9,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/player/ItemMng.h"

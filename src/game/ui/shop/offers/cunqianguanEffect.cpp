@@ -10,7 +10,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/offers.h"
-#include "game/core/names/sounds.h"
+#include "game/core/names/sounds/rewards.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/piggyBank.h"
