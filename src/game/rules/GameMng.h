@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game/core/MonoSingleton.h"
+#include "game/core/PoolMng.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/ServerMng.h"
 
@@ -26,9 +27,10 @@ class GameMng : public PanelMng, public MonoSingleton<GameMng> {
 public:
     // ---- set by battles and panels, read by the city ----
     static inline PlayerValue<bool> IsBackFromFail, IsBackFromSucc, IsBackWithGift;
-    static inline bool InPvp = false;
     static inline PlayerValue<int> PackageType;  // which of the hero's bags is open: names/bags.h
     static inline std::string HuodongString;     // the publisher's events, as JSON; empty: none
+
+    static bool InPvp() { return PoolMng::battle.is(Fight::Debate); }
 
     // ---- rewards ----
     // Grants at once all that the text names (see player/rewards.h), then shows it. `src` is one of

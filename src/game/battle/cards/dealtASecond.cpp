@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/base/numbers.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/EnemyHit.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/skills.h"
 #include "game/growth/PlayerAttr.h"
@@ -14,6 +17,16 @@ namespace {
 float withGreatHits(float damage, float percent, float more) {
     const float share = std::clamp(percent / 100.0f, 0.0f, 1.0f);
     return damage * (1.0f + share * (EnemyHit::greatFactor - 1.0f + more / 100.0f));
+}
+
+// How well the monsters of this battle take an element.
+float felt(int element) {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!battle) return 1.0f;
+    const DamageTypes& types = battle->damageTypes;
+    return std::max(1.0f + types.EnemyResistance(attributes::damageOf(element)) -
+                        types.EnemyResistance(attributes::resisted(element)),
+                    0.0f);
 }
 
 float givenBy(const skillChoices::Known& known, int attribute) {
@@ -30,7 +43,7 @@ float byTower(const TowerInfoTable& tower, float more) {
     const float faster = attr(attributes::attackSpeed) / std::max(tower.AtkSpeed, 0.01f);
     return withGreatHits(attr(attributes::attack) * tower.Worth * faster, attr(attributes::greatHits),
                          attr(attributes::greatDamage)) *
-           (1.0f + more / 100.0f);
+           (1.0f + more / 100.0f) * felt(tower.DamageType);
 }
 }  // namespace
 
@@ -44,7 +57,8 @@ float dealtASecond::byHero(const skillChoices::Known& known) {
     constexpr float shortestPause = 0.2f;
     float worth = 0.0f;
     for (const int skill : known.active) {
-        if (const SkillTable* const row = ExcelDB::Instance().SkillTable(skill)) worth += row->Worth;
+        const SkillTable* const row = ExcelDB::Instance().SkillTable(skill);
+        if (row) worth += row->Worth * felt(parseInt(row->DamageType).value_or(0));
     }
     const float pause = std::max(1.0f + heroWith(known, attributes::waitingTime), shortestPause);
     return withGreatHits(worth * heroWith(known, attributes::attack) / pause,

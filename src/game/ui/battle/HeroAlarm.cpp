@@ -16,16 +16,19 @@ private:
     void onCreated() override;
     void warn(bool isFaint);
     void beat();
-    void flare(float seconds, float rest);
+    void flare(float strength, float seconds, float rest);
 
     Image* edge = nullptr;
     RoutineTicket beating;
+    int beats = 0;
 };
 COMPONENT(HeroAlarm);
 
 namespace {
 constexpr float heartSeconds = 1.0f, pale = 0.45f;
 constexpr float fallSeconds = 1.4f;
+constexpr int loudBeats = 6;  // who fights on like that has heard it
+constexpr float quietBeat = 0.7f;
 }  // namespace
 
 void HeroAlarm::onCreated() {
@@ -35,7 +38,7 @@ void HeroAlarm::onCreated() {
     listen(events::battleOver, [this](bool) { warn(false); });
     listen(events::roleDied, [this](int) {
         warn(false);
-        flare(fallSeconds, 0.0f);
+        flare(1.0f, fallSeconds, 0.0f);
     });
 }
 
@@ -46,17 +49,19 @@ void HeroAlarm::warn(bool isFaint) {
         tween(*edge).fadeTo(0.0f, 0.5f * heartSeconds);
         return;
     }
+    beats = 0;
     beat();
     beating = every(heartSeconds, [this] { beat(); });
 }
 
 void HeroAlarm::beat() {
-    SoundManager::Instance().PlaySound(sounds::heartbeat);
-    flare(heartSeconds, pale);
+    const bool isLoud = beats++ < loudBeats;
+    if (isLoud) SoundManager::Instance().PlaySound(sounds::heartbeat);
+    flare(isLoud ? 1.0f : quietBeat, heartSeconds, pale);
 }
 
-void HeroAlarm::flare(float seconds, float rest) {
+void HeroAlarm::flare(float strength, float seconds, float rest) {
     killTweens(edge->object());
-    edge->setAlpha(1.0f);
+    edge->setAlpha(strength);
     tween(*edge).fadeTo(rest, seconds);
 }
