@@ -42,14 +42,9 @@ int levelsAgainstFullBags() {
     const auto until = [reached = SettingMng::Get(settings::highestStage)](int stage, int most) {
         return std::clamp((stage - reached) / stagesForOne, 0, most);
     };
-    switch (BaseGameCtrl::stage()) {
-        case errands::gold:
-            return until(70, 3);
-        case errands::artifacts:  // old grievances hurt from afar
-            return until(46, 1);
-        default:
-            return errands::isErrand(BaseGameCtrl::stage()) ? until(70, 2) : 0;
-    }
+    if (!errands::isErrand(BaseGameCtrl::stage())) return 0;
+    return BaseGameCtrl::stage() == errands::artifacts ? until(46, 1)  // old grievances hurt from afar
+                                                       : until(70, 2);
 }
 }  // namespace
 

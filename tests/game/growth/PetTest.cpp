@@ -159,6 +159,7 @@ TEST_F(PetTest, RisesForItsPriceAndMakesTheHeroStronger) {
     ItemMng::SetItem(items::petToken(1), 21, false);
     EXPECT_TRUE(pet.raise());
     EXPECT_FLOAT_EQ(PlayerAttr::Instance().Attr(attributes::attack), 44.0f);
+    EXPECT_FLOAT_EQ(pet.changeByStar()[attributes::attackRate], 0.1f) << "20 percent instead of 10";
     EXPECT_TRUE(pet.raise());
     EXPECT_FALSE(pet.raise()) << "that was its last star";
     EXPECT_EQ(ItemMng::ItemCount(items::petToken(1)), 0);

@@ -288,11 +288,12 @@ void DropObject::gather() {
     const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId);
     const std::vector<std::vector<double>> inside =
         item ? numberRows(item->Items, 2) : std::vector<std::vector<double>>();
-    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!battle) return;  // whoever leaves while it flies has no use for it
     const float count = static_cast<float>(heap * m_ItemCount);
-    if (inside.empty()) battle.AddItem(m_ItemId, count);
+    if (inside.empty()) battle->AddItem(m_ItemId, count);
     for (const std::vector<double>& entry : inside) {
-        battle.AddItem(static_cast<int>(entry[0]), static_cast<float>(entry[1]) * count);
+        battle->AddItem(static_cast<int>(entry[0]), static_cast<float>(entry[1]) * count);
     }
     rest();
 }

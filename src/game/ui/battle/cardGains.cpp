@@ -49,6 +49,17 @@ Gain ofHabit(int skill) {
     return {{.what = change.what, .now = percent(had), .next = percent(has)}, had / has};
 }
 
+// A page may raise one skill twice: the second card goes on where the first one ends.
+void learnStepBefore(Known& known, int skill) {
+    ExcelDB& tables = ExcelDB::Instance();
+    const SkillTable* const active = skillChoices::isActive(skill) ? tables.SkillTable(skill) : nullptr;
+    const PassiveSkillTable* const habit =
+        skillChoices::isPassive(skill) ? tables.PassiveSkillTable(skill) : nullptr;
+    if (active && active->PreSkillId > 0 && known.ofType(active->Type) > 0) known.learn(active->PreSkillId);
+    if (habit && habit->PreSkillId > 0 && known.ofAttribute(habit->AttrId) > 0)
+        known.learn(habit->PreSkillId);
+}
+
 Gain tea(const playerCtrl& hero) {
     return growth(tips::health, hero.curHp,
                   std::min(hero.curHp + Choices::heroHealing * hero.maxHp, hero.maxHp));
@@ -59,7 +70,8 @@ Gain cardGains::ofSkill(int skill) {
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return {skillLooks::change(skill)};
     if (skill >= skillChoices::tea) return tea(*hero);
-    const Known now{hero->skillList, hero->passiveSkillList};
+    Known now{hero->skillList, hero->passiveSkillList};
+    learnStepBefore(now, skill);
     Known then = now;
     then.learn(skill);
     const float deals = dealtASecond::byHero(now), willDeal = dealtASecond::byHero(then);
