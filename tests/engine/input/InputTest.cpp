@@ -48,6 +48,25 @@ TEST_F(InputTest, CountsFingersFromTheFirstFreeNumber) {
     EXPECT_EQ(input.events()[3].place, Vec2(-375, -667));
 }
 
+TEST_F(InputTest, ReachesTheCanvasInAWindowOfAnyShape) {
+    const struct {
+        const char* why;
+        int width, height;
+        Vec2 corner;  // of the canvas
+        float at;     // of the window's width
+    } cases[] = {{"a phone", 375, 667, {375, 667}, 1.0f},
+                 {"a tablet", 600, 800, {375, 500}, 1.0f},
+                 {"a whole desktop", 1920, 1080, {375, 500}, 0.5f + 0.5f * 810.0f / 1920.0f}};
+    for (const auto& [why, width, height, corner, at] : cases) {
+        input.setScreen(Screen::within(width, height));
+        touch(SDL_FINGERDOWN, 70, at, 0.0f);
+        touch(SDL_FINGERUP, 70, at, 0.0f);
+        world.run(0.02f);
+        EXPECT_NEAR(distance(input.events()[0].place, corner), 0.0f, 1.0f) << why;
+        EXPECT_NEAR(distance(input.screen().canvas().max, corner), 0.0f, 1.0f) << why;
+    }
+}
+
 TEST_F(InputTest, KeysAreCommandsOnceAndNeverWhileWriting) {
     key(SDL_KEYDOWN, SDLK_ESCAPE);
     key(SDL_KEYDOWN, SDLK_w);
