@@ -89,8 +89,7 @@ void Input::take(const SDL_Event& event) {
 
 void Input::takeFinger(const SDL_Event& event) {
     const int finger = fingerNumber(event.tfinger.fingerId);
-    const Vec2 size{static_cast<float>(window.width), static_cast<float>(window.height)};
-    const Vec2 place = window.toCanvas(Vec2{event.tfinger.x, event.tfinger.y} * size);
+    const Vec2 place = window.toCanvas(Vec2{event.tfinger.x, event.tfinger.y} * window.windowSize());
     if (event.type == SDL_FINGERDOWN) press(place, finger);
     if (event.type == SDL_FINGERMOTION) move(place, finger);
     if (event.type == SDL_FINGERUP) {

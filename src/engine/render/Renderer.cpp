@@ -153,6 +153,7 @@ bool Renderer::show(DrawList& list) {
     std::vector<Rect> areas = isStale ? std::vector{all} : shown.changesTo(next, all);
     if (areas.empty()) return false;
     if (!window.keepsPicture()) areas = {all};
+    if (isStale || !window.keepsPicture()) wipe();
     glFinish();  // one frame at a time: a driver that queues them keeps all that they were drawn from
     std::swap(shown, next);
     send(GL_ARRAY_BUFFER, shown.vertices);
@@ -162,16 +163,24 @@ bool Renderer::show(DrawList& list) {
     return true;
 }
 
+// Also what lies beside the canvas.
+void Renderer::wipe() {
+    if (screen().beside == 0) return;
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
 void Renderer::draw(const Rect& area) {
     const Screen& size = screen();
     const Vec2 canvas = size.canvasSize();
     const Vec2 from = (area.min + canvas / 2.0f) / size.unitsPerPixel();
     const Vec2 to = (area.max + canvas / 2.0f) / size.unitsPerPixel();
     const Vec2 first{std::floor(from.x), std::floor(from.y)}, end{std::ceil(to.x), std::ceil(to.y)};
-    glViewport(0, 0, size.width, size.height);
+    glViewport(size.beside, 0, size.width, size.height);
     glEnable(GL_SCISSOR_TEST);
-    glScissor(static_cast<int>(first.x), static_cast<int>(first.y), static_cast<int>(end.x - first.x),
-              static_cast<int>(end.y - first.y));
+    glScissor(size.beside + static_cast<int>(first.x), static_cast<int>(first.y),
+              static_cast<int>(end.x - first.x), static_cast<int>(end.y - first.y));
     glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
     glClear(GL_COLOR_BUFFER_BIT);
     // Of whole pixels: what only reaches into their rest has been wiped, too.
@@ -215,7 +224,7 @@ Pixels Renderer::capture() {
     const Screen& size = screen();
     const std::size_t row = 4ull * size.width;
     Pixels image{size.width, size.height, std::vector<std::uint8_t>(row * size.height)};
-    glReadPixels(0, 0, size.width, size.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    glReadPixels(size.beside, 0, size.width, size.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
     for (std::size_t top = 0, bottom = size.height - 1; top < bottom; ++top, --bottom) {
         std::swap_ranges(&image.pixels[top * row], &image.pixels[top * row] + row,
                          &image.pixels[bottom * row]);

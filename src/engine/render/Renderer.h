@@ -30,6 +30,7 @@ private:
         int scale, unitsPerPixel, layers;
     };
     void makeBuffers();
+    void wipe();
     void draw(const Rect& area);
     void collectTriangles(const Rect& area);
     void drawTriangles(const Program& program, std::size_t from, std::size_t to);

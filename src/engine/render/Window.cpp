@@ -79,9 +79,9 @@ Window::~Window() {
 }
 
 void Window::measure() {
-    SDL_GL_GetDrawableSize(window, &size.width, &size.height);
-    size.width = std::max(size.width, 1);
-    size.height = std::max(size.height, 1);
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    size = Screen::within(width, height);
 }
 
 int Window::noteEvent(void* self, SDL_Event* event) {

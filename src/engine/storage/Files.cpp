@@ -67,6 +67,13 @@ bool writeData(std::string_view path, std::string_view content, Readers readers)
     return target && write(*target, content, readers);
 }
 
+bool hasRoom() {
+    constexpr std::uintmax_t little = 1 << 20;
+    std::error_code problem;
+    const fs::space_info space = fs::space(data, problem);
+    return problem || space.available >= little;
+}
+
 bool removeData(std::string_view path) {
     std::error_code problem;
     const std::optional<std::string> target = dataPath(path);

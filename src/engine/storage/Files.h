@@ -26,6 +26,7 @@ std::optional<std::string> readData(std::string_view path);
 // All or nothing: a crash or a full disk leaves the old file as it was.
 enum Readers { Everybody, Owner };
 bool writeData(std::string_view path, std::string_view content, Readers readers = Everybody);
+bool hasRoom();  // for a little more
 // A file, or a folder with all that is in it.
 bool removeData(std::string_view path);
 

@@ -5,6 +5,7 @@
 #include "engine/base/numbers.h"
 #include "engine/object/World.h"
 #include "engine/platform/Device.h"
+#include "engine/storage/Files.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/template/Scenes.h"
@@ -134,7 +135,8 @@ void SdkMng::askForLogin(const std::string& userId, const std::string& token) {
     };
     const auto fail = [] {
         PanelMng::HideLoading();
-        if (!NetMng::isBanned) ServerMng::ShowNotice(LocalLanguage::GetTips(tips::noConnection));
+        const int trouble = Files::hasRoom() ? tips::noConnection : tips::storageFull;
+        if (!NetMng::isBanned) ServerMng::ShowNotice(LocalLanguage::GetTips(trouble));
     };
     const bool alone = KeyValueStore::instance().number(comesAlone) != 0;
     ServerMng::Instance().ReqLogin(token, alone, {this, take}, {this, fail});

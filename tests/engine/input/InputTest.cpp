@@ -48,6 +48,25 @@ TEST_F(InputTest, CountsFingersFromTheFirstFreeNumber) {
     EXPECT_EQ(input.events()[3].place, Vec2(-375, -667));
 }
 
+TEST_F(InputTest, ReachesTheCanvasInAWindowOfAnyShape) {
+    const struct {
+        const char* why;
+        int width, height;
+        float right;  // end of the canvas, of the window's width
+        float top;
+    } cases[] = {{"a long phone", 400, 900, 1.0f, 844.0f},
+                 {"a tablet", 600, 800, 0.875f, 667.0f},
+                 {"a whole desktop", 1920, 1080, 0.658f, 667.0f}};
+    for (const auto& [why, width, height, right, top] : cases) {
+        input.setScreen(Screen::within(width, height));
+        touch(SDL_FINGERDOWN, 70, right, 0.0f);
+        touch(SDL_FINGERUP, 70, right, 0.0f);
+        world.run(0.02f);
+        EXPECT_LT(distance(input.events()[0].place, {375.0f, top}), 2.0f) << why;
+        EXPECT_LT(distance(input.screen().canvas().max, {375.0f, top}), 2.0f) << why;
+    }
+}
+
 TEST_F(InputTest, KeysAreCommandsOnceAndNeverWhileWriting) {
     key(SDL_KEYDOWN, SDLK_ESCAPE);
     key(SDL_KEYDOWN, SDLK_w);

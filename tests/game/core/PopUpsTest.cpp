@@ -14,7 +14,7 @@ protected:
             {"Hint", R"(<Panel controller="HintCtrl"><Text name="text"/></Panel>)"},
             {"ChatObj", R"(<Panel controller="ChatObjCtrl"><Image name="bg"/><Text name="text"/></Panel>)"},
             {"UIPanel/Panel_Loadingui",
-             R"(<Panel controller="PanelLoadinguiCtrl"><Panel name="why"/></Panel>)"}};
+             R"(<Panel controller="PanelLoadinguiCtrl"><Panel name="why"/><Panel name="noRoom"/></Panel>)"}};
         for (const auto& [name, content] : prefabs)
             write("Assets/prefabs/" + std::string(name) + ".prefab", content);
     }

@@ -19,7 +19,7 @@ protected:
         Settings::put("server.patience", "1");
         ExcelDB::Instance().LoadExcelDB(TestServer::programFolder() + "/package/excel.ldb");
         write("Assets/prefabs/UIPanel/Panel_Loadingui.prefab",
-              R"(<Panel controller="PanelLoadinguiCtrl"><Panel name="why"/></Panel>)");
+              R"(<Panel controller="PanelLoadinguiCtrl"><Panel name="why"/><Panel name="noRoom"/></Panel>)");
         write("Assets/prefabs/UIPanel/Panel_MsgBox.prefab", R"(<Panel controller="PanelMsgBoxCtrl">
             <Button name="btnBack"/><Text name="txtTip"/>
             <Button name="btnCancel"><Text name="txtNo"/></Button>

@@ -1,4 +1,5 @@
 #include "engine/net/Http.h"
+#include "engine/storage/Files.h"
 #include "game/core/names/events/loading.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/panels/PanelMng.h"
@@ -6,7 +7,7 @@
 // Covers the screen while the player waits for an answer, and tells him for what if it takes long.
 class PanelLoadinguiCtrl : public Component {
 public:
-    FIELDS(why)
+    FIELDS(why, noRoom)
 
 private:
     void onCreated() override { listen(events::loadingEnds, close); }
@@ -17,7 +18,7 @@ private:
     Routine explain() {
         co_await waitRealSeconds(patience);
         co_await waitUntil(isServerAsked);
-        why->setActive(true);
+        (Files::hasRoom() ? why : noRoom)->setActive(true);
     }
     // Else he may be reading what he pays for.
     static bool isServerAsked() {
@@ -27,5 +28,6 @@ private:
 
     static constexpr double patience = 8.0;
     Object* why = nullptr;
+    Object* noRoom = nullptr;  // a server on this device can't store anything, and the player can help it
 };
 COMPONENT(PanelLoadinguiCtrl);

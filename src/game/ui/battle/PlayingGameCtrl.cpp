@@ -145,6 +145,8 @@ constexpr Vec2 insteadOfTheClock{60.0f, -26.0f};
 constexpr float scaleThere = 0.7f;         // of the bosses' bars, between the levels and the buttons
 constexpr Vec2 overHisFace{20.0f, 45.0f};  // clear of the seconds
 
+bool mayChangeSpeed() { return SettingMng::Get(settings::highestStage) >= stageForSpeed; }
+
 const Speeds& speeds() { return PoolMng::battle.is(Fight::Night) ? ofNights : ofStages; }
 
 // For all battles: those without this speed come as near as they can.
@@ -358,14 +360,15 @@ void PlayingGameCtrl::countDown() {
 
 // ---- speed and pause ----
 
+// The device remembers it, also for somebody new who could not slow down.
 void PlayingGameCtrl::restoreSpeed() {
-    const int stored = KeyValueStore::instance().number(speeds().key);
+    const int stored = mayChangeSpeed() ? KeyValueStore::instance().number(speeds().key) : 0;
     speedIndex = stored >= 0 && stored < static_cast<int>(speeds().all.size()) ? stored : 0;
     useSpeed();
 }
 
 void PlayingGameCtrl::BtnSpeedUpClick() {
-    if (SettingMng::Get(settings::highestStage) < stageForSpeed) return Util::ShowTip(tips::stageBelow10);
+    if (!mayChangeSpeed()) return Util::ShowTip(tips::stageBelow10);
     speedIndex = (speedIndex + 1) % speeds().all.size();
     remember(speeds().all[speedIndex]);
     useSpeed();
@@ -377,7 +380,7 @@ void PlayingGameCtrl::useSpeed() {
     World::current().setTimeScale(speed);
     speedText->setText(speedIndex > 0 ? "×" + localNumbers::text(speed) : "");
     imgSpeedUp->setPicture(Assets::get<Picture>(speedIndex > 0 ? "icons/sign-speed" : "icons/sign-play"));
-    speedLock->Refresh(SettingMng::Get(settings::highestStage) >= stageForSpeed);
+    speedLock->Refresh(mayChangeSpeed());
 }
 
 void PlayingGameCtrl::BtnPauseClick() {

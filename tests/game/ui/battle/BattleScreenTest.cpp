@@ -401,6 +401,10 @@ TEST_F(BattleScreen, OpensFasterPlayAfterStageTen) {
     beginEmpty(9);
     EXPECT_EQ(World::current().timeScale(), 2.0f) << "kept for the next battle";
     EXPECT_EQ(speedAfterTap(), 1.0f);
+    speedAfterTap();
+    SettingMng::Set(settings::highestStage, 0);
+    beginEmpty(1);
+    EXPECT_EQ(World::current().timeScale(), 1.0f) << "somebody new on this device could not slow down";
 }
 
 TEST_F(BattleScreen, BringsTheHeroBackAfterTenSecondsOfPlay) {
