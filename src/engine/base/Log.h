@@ -14,7 +14,8 @@ void errorOnce(const std::string& text);
 // Errors since the start, for the tour and for tests.
 int errorCount();
 void setOn(bool on);
-// From now on into that file, which begins anew. When it can't be opened, all stays as it was.
+// From now on into that file, which begins anew; the one before stays beside it, with ".last" behind its
+// name. When it can't be opened, all stays as it was.
 void writeTo(const std::string& file);
 // Should the program crash, its last line says why, and the lines before it where.
 void keepCrashes();

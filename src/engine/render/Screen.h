@@ -8,9 +8,10 @@
 struct Screen {
     static constexpr float canvasWidth = 750.0f;
 
-    // A window that is wider than a tablet, as when it fills a desktop, stays black on both sides.
+    // Nothing is drawn for less height than phones have. So a window that is wider, as when it fills a
+    // desktop, stays black on both sides.
     static Screen within(int width, int height) {
-        const int beside = std::max(width - height * 3 / 4, 0) / 2;
+        const int beside = std::max(width - height * 9 / 16, 0) / 2;
         return {.width = std::max(width - 2 * beside, 1), .height = std::max(height, 1), .beside = beside};
     }
 

@@ -87,11 +87,18 @@ Vec2 Layout::preferredSize(float width) {
     return contentSize(parts, inner) + paddingSize();
 }
 
+// Who sizes us has asked already how wide we want to be, and may have less room: we would quarrel for ever.
+bool Layout::isSizedFromOutside() const {
+    const UiRect* const around = rect().outer();
+    return around && around->layout && rect().arrangedBy == around->layout && around->layout->setsWidths();
+}
+
 void Layout::arrange() {
     if (!isWaiting) return;
-    if (fitsWidth || fitsHeight) {
-        const Vec2 now = rect().size(), wanted = preferredSize(fitsWidth ? 0.0f : now.x);
-        rect().setSize({fitsWidth ? wanted.x : now.x, fitsHeight ? wanted.y : now.y});
+    const bool findsWidth = fitsWidth && !isSizedFromOutside();
+    if (findsWidth || fitsHeight) {
+        const Vec2 now = rect().size(), wanted = preferredSize(findsWidth ? 0.0f : now.x);
+        rect().setSize({findsWidth ? wanted.x : now.x, fitsHeight ? wanted.y : now.y});
     }
     std::vector<UiRect*> parts;
     collect(parts);

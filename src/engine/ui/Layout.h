@@ -23,6 +23,7 @@ public:
 protected:
     virtual void place(const std::vector<UiRect*>& parts, const Rect& space) = 0;
     virtual Vec2 contentSize(const std::vector<UiRect*>& parts, float width) = 0;
+    virtual bool setsWidths() const { return false; }  // of its parts
     static void put(UiRect& part, Vec2 lowerLeft);
     // Where something of that size begins within the space, by our alignment.
     Vec2 aligned(Vec2 size, const Rect& space) const;
@@ -34,6 +35,7 @@ private:
     Vec2 preferredSize(float width) final;
     void arrange();
     void collect(std::vector<UiRect*>& parts) const;
+    bool isSizedFromOutside() const;
     Vec2 paddingSize() const { return {padding[0] + padding[2], padding[1] + padding[3]}; }
 
     std::array<float, 4> padding{};  // left, bottom, right, top
@@ -61,6 +63,7 @@ protected:
 private:
     void place(const std::vector<UiRect*>& parts, const Rect& space) final;
     Vec2 contentSize(const std::vector<UiRect*>& parts, float width) final;
+    bool setsWidths() const final { return sizesWidth; }
     Vec2 wantedSize(UiRect& part, float width) const;
     Vec2 ownSize(UiRect& part) const;
     void stretch(UiRect& part, Vec2 size);

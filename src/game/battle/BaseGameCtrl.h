@@ -204,6 +204,12 @@ protected:
     static bool takeDue(std::vector<int>& seconds, int now);
 
 private:
+    void onPaused(bool isPaused) override {
+        if (isPaused) recordLeaving();  // a phone may end it without a word
+    }
+    void onQuit() override { recordLeaving(); }
+    void recordLeaving();
+
     std::array<Side, 2> sides;
 
     Routine holdTime();

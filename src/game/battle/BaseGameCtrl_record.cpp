@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/lists.h"
@@ -18,6 +19,13 @@ void BaseGameCtrl::RecordGame() {
         const bool isDue = std::exchange(isRecordDue, false);
         if (isDue && choices.ScrollPanelCount == 0) writeGameData();  // else as soon as the player has chosen
     });
+}
+
+// Whoever comes back goes on where he was, and not some seconds before. What he is being asked would be lost.
+void BaseGameCtrl::recordLeaving() {
+    const bool isAsked =
+        std::ranges::any_of(holds, [](Hold by) { return by != Hold::Player && by != Hold::Server; });
+    if (gameTime > 0.0f && !isEnding() && !isAsked && choices.ScrollPanelCount == 0) writeGameData();
 }
 
 void BaseGameCtrl::writeTowers(std::string& built) const {

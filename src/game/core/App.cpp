@@ -96,6 +96,7 @@ void App::run() {
     double last = now();
     while (takeEvents() && !Device::isQuitting()) {
         const double start = now();
+        askForServer();
         world.advance(static_cast<float>(start - last));
         last = start;
         Fonts::warmUp(letterSeconds);
@@ -103,6 +104,13 @@ void App::run() {
         if (rest > 0.001) SDL_Delay(static_cast<Uint32>(rest * 1000.0));
     }
     world.tell("onQuit", [](Component& component) { component.onQuit(); });
+}
+
+// A busy device may start it later than its player can wait for the first picture.
+void App::askForServer() {
+    using namespace std::chrono_literals;
+    if (server && Settings::text("server.address").empty())
+        Settings::put("server.address", server->address(0s));
 }
 
 bool App::takeEvents() {

@@ -37,6 +37,7 @@ public:
 private:
     App(std::unique_ptr<Window> opened, std::unique_ptr<LocalServer> server);
     bool takeEvents();
+    void askForServer();
     void tellWorld(const SDL_Event& event);
 
     std::unique_ptr<LocalServer> server;  // outlives the world, which may save at its end

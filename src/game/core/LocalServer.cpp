@@ -15,7 +15,6 @@
 
 namespace {
 using Clock = std::chrono::steady_clock;
-constexpr std::chrono::seconds longestStart{10};
 constexpr std::chrono::milliseconds shortestPause{100}, longestPause{10'000};
 
 // What it says in its first line, and in the second one if something was wrong.
@@ -73,9 +72,9 @@ LocalServer::~LocalServer() {
     keeper.join();
 }
 
-std::string LocalServer::address() {
+std::string LocalServer::address(std::chrono::seconds patience) {
     std::unique_lock lock(mutex);
-    if (hasChanged.wait_for(lock, longestStart, [this] { return port != "0"; }))
+    if (hasChanged.wait_for(lock, patience, [this] { return port != "0"; }))
         return "http://127.0.0.1:" + port;
     Log::errorOnce("the local server does not listen: " + program);
     return "";

@@ -1,6 +1,7 @@
 #pragma once
 #include <sys/types.h>
 
+#include <chrono>
 #include <condition_variable>
 #include <memory>
 #include <mutex>
@@ -22,7 +23,7 @@ public:
 
     // "http://127.0.0.1:41234", also after it was started again. Waits until it listens; empty when that
     // takes too long.
-    std::string address();
+    std::string address(std::chrono::seconds patience = longestStart);
 
     // It found its players spoilt.
     struct Loss {
@@ -31,6 +32,8 @@ public:
     static std::optional<Loss> takeLoss();  // told once
 
 private:
+    static constexpr std::chrono::seconds longestStart{10};
+
     void keepRunning();
     void runOnce();
     void listen(int words);

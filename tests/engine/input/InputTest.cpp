@@ -52,18 +52,18 @@ TEST_F(InputTest, ReachesTheCanvasInAWindowOfAnyShape) {
     const struct {
         const char* why;
         int width, height;
-        Vec2 corner;  // of the canvas
-        float at;     // of the window's width
-    } cases[] = {{"a phone", 375, 667, {375, 667}, 1.0f},
-                 {"a tablet", 600, 800, {375, 500}, 1.0f},
-                 {"a whole desktop", 1920, 1080, {375, 500}, 0.5f + 0.5f * 810.0f / 1920.0f}};
-    for (const auto& [why, width, height, corner, at] : cases) {
+        float right;  // end of the canvas, of the window's width
+        float top;
+    } cases[] = {{"a long phone", 400, 900, 1.0f, 844.0f},
+                 {"a tablet", 600, 800, 0.875f, 667.0f},
+                 {"a whole desktop", 1920, 1080, 0.658f, 667.0f}};
+    for (const auto& [why, width, height, right, top] : cases) {
         input.setScreen(Screen::within(width, height));
-        touch(SDL_FINGERDOWN, 70, at, 0.0f);
-        touch(SDL_FINGERUP, 70, at, 0.0f);
+        touch(SDL_FINGERDOWN, 70, right, 0.0f);
+        touch(SDL_FINGERUP, 70, right, 0.0f);
         world.run(0.02f);
-        EXPECT_NEAR(distance(input.events()[0].place, corner), 0.0f, 1.0f) << why;
-        EXPECT_NEAR(distance(input.screen().canvas().max, corner), 0.0f, 1.0f) << why;
+        EXPECT_LT(distance(input.events()[0].place, {375.0f, top}), 2.0f) << why;
+        EXPECT_LT(distance(input.screen().canvas().max, {375.0f, top}), 2.0f) << why;
     }
 }
 

@@ -7,12 +7,12 @@
 #include "engine/base/Log.h"
 
 namespace {
-// A window without a display, 150 pixels wide: five of the canvas's units are a pixel.
+// A window without a display and wider than a phone: of its pixels 150 show the canvas, five units each.
 class RendererTest : public testing::Test {
 protected:
     static void SetUpTestSuite() {
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
-        const Screen small{150, 200};
+        const Screen small{190, 267};
         window = Window::open("test", &small);
         if (window) renderer = std::make_unique<Renderer>(*window);
     }
@@ -60,8 +60,8 @@ TEST_F(RendererTest, ShowsEachStateOfAFigure) {
     }
     renderer->show(list);
     const Pixels seen = renderer->capture();
-    const auto middle = [&seen](int column) { return seen.at(30 + 30 * column, 100); };
-    const auto outline = [&seen](int column) { return seen.at(30 + 30 * column, 90); };
+    const auto middle = [&seen](int column) { return seen.at(30 + 30 * column, 133); };
+    const auto outline = [&seen](int column) { return seen.at(30 + 30 * column, 124); };
     EXPECT_NEAR(middle(0).green, 0.69f, 0.02f);
     EXPECT_LT(middle(0).blue, 0.3f);
     EXPECT_GT(brightness(middle(1)), 0.95f) << "a hit figure is nearly white";
@@ -90,9 +90,9 @@ TEST_F(RendererTest, DrawsOnlyWhatIsNew) {
     Pages::current().fit({Pages::size, 64});  // pages move to another place and keep what they hold
     EXPECT_TRUE(show(6.0f));
     const Pixels seen = renderer->capture();
-    EXPECT_EQ(seen.at(75, 100), Color(1.0f, 0.0f, 0.0f));
+    EXPECT_EQ(seen.at(75, 133), Color(1.0f, 0.0f, 0.0f));
     EXPECT_EQ(seen.at(10, 10), Color(0.0f, 0.0f, 0.0f));
-    EXPECT_EQ(seen.at(147, 96), Color(1.0f, 1.0f, 1.0f)) << "a shape without a picture is white";
+    EXPECT_EQ(seen.at(147, 130), Color(1.0f, 1.0f, 1.0f)) << "a shape without a picture is white";
 }
 
 TEST_F(RendererTest, LeavesNoGapBesideWhatIsNew) {
@@ -106,10 +106,10 @@ TEST_F(RendererTest, LeavesNoGapBesideWhatIsNew) {
     // Two halves of a page meet within a row of pixels; what moves in the lower one ends in that row.
     for (const float x : {-50.0f, 0.0f}) {
         list.clear();
-        addRect({{-375.0f, 2.0f}, {375.0f, 500.0f}}, Color::rgb(0xFF0000));
-        addRect({{-375.0f, -500.0f}, {375.0f, 2.0f}}, Color::rgb(0xFF0000));
-        addRect({{x, -100.0f}, {x + 50.0f, 1.0f}}, Color::rgb(0x00FF00));
+        addRect({{-375.0f, -0.5f}, {375.0f, 500.0f}}, Color::rgb(0xFF0000));
+        addRect({{-375.0f, -500.0f}, {375.0f, -0.5f}}, Color::rgb(0xFF0000));
+        addRect({{x, -100.0f}, {x + 50.0f, -1.5f}}, Color::rgb(0x00FF00));
         renderer->show(list);
     }
-    EXPECT_EQ(renderer->capture().at(77, 99), Color(1.0f, 0.0f, 0.0f));
+    EXPECT_EQ(renderer->capture().at(77, 133), Color(1.0f, 0.0f, 0.0f));
 }

@@ -174,7 +174,7 @@ TEST_F(Texts, KeepNumbersWholeFromRightToLeft) {
 
 TEST_F(Texts, AreDrawnUprightWithTheirOutline) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    const Screen small{375, 500};
+    const Screen small{375, 667};
     const std::unique_ptr<Window> window = Window::open("test", &small);
     ASSERT_TRUE(window);
     Renderer renderer(*window);
@@ -192,7 +192,7 @@ TEST_F(Texts, AreDrawnUprightWithTheirOutline) {
     const Pixels image = renderer.capture();
     const Color black = Color::rgb(0), red = Color::rgb(0xFF0000), green = Color::rgb(0x00FF00);
     const auto colorAt = [&](float x, float y) {
-        return image.at(static_cast<int>(x / 2.0f + 187.5f), static_cast<int>(250.0f - y / 2.0f));
+        return image.at(static_cast<int>(x / 2.0f + 187.5f), static_cast<int>(333.5f - y / 2.0f));
     };
     const float foot = -0.34f * style.size;
     EXPECT_EQ(colorAt(330.0f, foot + 15.0f), green) << "the end of the foot";

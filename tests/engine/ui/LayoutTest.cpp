@@ -102,4 +102,14 @@ TEST_F(LayoutTest, LetsTheWidestPartGiveWayInARowWithoutRoom) {
     EXPECT_EQ(price.rect().size().x, price.preferredSize(0).x);
     EXPECT_FLOAT_EQ(word.rect().size().x, 190 - price.rect().size().x);
     EXPECT_FLOAT_EQ(word.rect().bounds().max.x, row.rect().bounds().max.x);
+
+    HorizontalLayout& prices = add<HorizontalLayout>("prices", {{0, 0}, {10, 40}}, &row.object());
+    prices.setSizesParts(true, false);
+    prices.setFits(true, false);
+    add<Text>("many", {{0, 0}, {10, 40}}, &prices.object()).setText("so many prices that they never fit either");
+    word.object().setActive(false);
+    const Log::Catcher log;
+    world.run(frame);
+    EXPECT_FLOAT_EQ(prices.rect().size().x, 190 - price.rect().size().x);
+    EXPECT_TRUE(log.errors().empty()) << "they come to rest";
 }

@@ -101,6 +101,24 @@ TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {
     EXPECT_NE(CacheUserData::GameData(), first);
 }
 
+TEST_F(JsonRecordTest, IsWrittenAsTheGameIsClosedUnlessAQuestionIsOpen) {
+    GameCtrl* battle = &begin(5);
+    battle->choices.skipAll();
+    CacheUserData::UpdateGameData("");
+    const auto close = [this] { world.tell("onQuit", [](Component& component) { component.onQuit(); }); };
+    world.run(3.0f);
+    battle->PauseGame(BaseGameCtrl::Hold::Question);
+    close();
+    EXPECT_EQ(CacheUserData::GameData(), "");
+    battle->ResumeGame(BaseGameCtrl::Hold::Question);
+    battle->PauseGame();
+    close();
+    const int second = battle->gameTimeInt;
+    EXPECT_GT(second, 1);
+    battle = &resume(CacheUserData::GameData());
+    EXPECT_EQ(battle->gameTimeInt, second);
+}
+
 TEST_F(JsonRecordTest, KeepsTheChestsThatWereEarnedBefore) {
     GameCtrl& battle = beginEmpty(5);
     battle.gameTimeInt = battle.stageTime;

@@ -14,6 +14,7 @@
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tickets.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -22,8 +23,16 @@
 namespace {
 using treasureBoard::chest, treasureBoard::drawers, treasureBoard::isOpen;
 
-// What lies in the drawers stays on the device; which are open is in the save.
+// What lies in the drawers stays on the device, for each of its players; which are open is in the save.
 constexpr std::string_view storedThings = "mzitms", storedWish = "MiZangselfAward";
+
+std::string stored(std::string_view what) {
+    return KeyValueStore::instance().text(std::string(what) + CacheUserData::userId());
+}
+void store(std::string_view what, std::string_view text) {
+    KeyValueStore::instance().set(std::string(what) + CacheUserData::userId(), text);
+}
+
 constexpr int wishRow = 22;                                 // of MizangPoolTable
 constexpr std::array levels{1, 1, 1, 1, 2, 2, 2, 3, 3, 4};  // of the places
 constexpr std::array prices{1, 2, 3, 5, 8, 11, 16, 20, 25, 30};
@@ -50,7 +59,7 @@ std::vector<int> fillDrawers(Random& chance) {
 // Tables change, and files get spoilt: whatever does not fit into its drawer is no board.
 std::vector<int> storedBoard() {
     std::vector<int> things;
-    const std::string text = KeyValueStore::instance().text(storedThings);
+    const std::string text = stored(storedThings);
     for (const std::string_view part : split(text, '|')) {
         const int id = parseInt(part).value_or(0);
         const MizangPoolTable* const row = ExcelDB::Instance().MizangPoolTable(id);
@@ -66,7 +75,7 @@ std::vector<int> board() {
     things = fillDrawers(ItemMng::chance);
     std::string text;
     for (const int id : things) text += (text.empty() ? "" : "|") + std::to_string(id);
-    KeyValueStore::instance().set(storedThings, text);
+    store(storedThings, text);
     return things;
 }
 
@@ -120,7 +129,7 @@ int drawPlace(Random& chance) {
 
 std::string treasureBoard::contents(int place) {
     if (place == chest) {
-        const std::string wish = KeyValueStore::instance().text(storedWish);
+        const std::string wish = stored(storedWish);
         return isWish(wish) ? wish : "";
     }
     const std::vector<int> things = board();
@@ -153,7 +162,7 @@ std::string treasureBoard::wishes() {
 }
 
 void treasureBoard::wishFor(const std::string& one) {
-    if (isWish(one)) KeyValueStore::instance().set(storedWish, one);
+    if (isWish(one)) store(storedWish, one);
 }
 
 std::optional<treasureBoard::Find> treasureBoard::openNext(Random& chance) {
@@ -167,7 +176,7 @@ std::optional<treasureBoard::Find> treasureBoard::openNext(Random& chance) {
     SettingMng::SetMizangFlag(place + 1, true);
     if (place == chest) {
         constexpr int chestOpened = 6;
-        KeyValueStore::instance().set(storedWish, "");
+        store(storedWish, "");
         GameMng::LogDataChange(sources::treasure, chestOpened, "", 1);
     }
     return Find{place, grantRewards(reward, sources::treasure)};
@@ -178,7 +187,7 @@ bool treasureBoard::canRefill() { return isOpen(chest); }
 void treasureBoard::refill() {
     if (!canRefill()) return;
     SettingMng::Set(settings::treasureBoard, 0);
-    KeyValueStore::instance().set(storedThings, "");
+    store(storedThings, "");
 }
 
 RED_DOT(redDots::treasureDraw) {

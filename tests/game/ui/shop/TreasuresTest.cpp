@@ -24,6 +24,7 @@
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/tickets.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -133,7 +134,7 @@ TEST_F(TreasuresTest, FillsABoardThatNoTableKnowsAnew) {
     };
     for (const char* stored :
          {"", "1|2|3", "9999|1|2|3|9|10|11|16|17", "1|2|3|4|9|10|11|16|17|18", "spoilt"}) {
-        KeyValueStore::instance().set("mzitms", stored);
+        KeyValueStore::instance().set("mzitms" + CacheUserData::userId(), stored);
         const std::vector<std::string> things = lookInside();
         EXPECT_EQ(std::ranges::count(things, ""), 0) << stored;
         EXPECT_EQ(lookInside(), things) << stored << ": they stay where they are";
