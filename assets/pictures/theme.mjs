@@ -97,6 +97,6 @@ export const pictures = [
   part('white', 16, 16, box(0, 0, 16, 16, 0, colour.white), { margin: 0 }),
   part('glow', 128, 128, oval(0, 0, 64, 64, glow(colour.white))),
   part('rays', 512, 512, rays(256), { margin: 0, detail: 0.5 }),  // soft anyway
-  part('alarm', 96, 96, alarm(96), { ...all(47), margin: 0 }), part('faint', 256, 256, faint(256), { ...all(124), margin: 0 }),
+  part('alarm', 96, 96, alarm(96), { ...all(47), margin: 0 }), part('faint', 84, 84, faint(84), { ...all(38), margin: 0 }),
   part('shadow', 88, 28, oval(0, 0, 44, 13, colour.ink, 'opacity=".3"')),
 ].flat(2);

@@ -31,10 +31,11 @@ std::string tip(int id) { return LocalLanguage::GetTips(id); }
 void GameCtrl::PlayerSpeak(const std::string& content, float seconds, OwnedCall<> done) {
     playerCtrl* const hero = playerCtrl::Instance;
     if (!hero || !hero->object().isActive()) return fire(events::fallenHeroSpeaks, content, std::move(done));
+    const float toKettle = m_DragonCtrl ? m_DragonCtrl->position().x - hero->position().x : 0.0f;
     PanelMng::SpeakChat({.speaker = &hero->object(),
                          .content = content,
                          .offset = hero->getTopPos() - hero->position() + Vec2{0.0f, overHisHat},
-                         .faceLeft = hero->m_Direction.x < 0.0f,
+                         .faceLeft = toKettle > 0.0f,  // away from his face
                          .lifeTime = seconds,
                          .cb = std::move(done)});
 }

@@ -9,13 +9,17 @@
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/Player.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/fighters.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
 #include "game/net/SdkMng.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 constexpr float leftOfShots = 0.5f;      // of their damage
@@ -30,6 +34,26 @@ constexpr float protectionInTowerMode = 5.0f;
 // What the hero says once his health is below such a share.
 constexpr std::pair<float, int> complaints[] = {
     {1.0f, tips::dragonHurt}, {0.6f, tips::dragonWorse}, {DragonCtrl::weak, tips::dragonWeak}};
+
+struct FirstWounds {
+    int count = 0;
+};
+
+// Whoever has come far knows that Kettle gets hurt, and is told of it in few battles.
+bool isFirstWoundNews() {
+    constexpr int knownFromStage = 20, battlesBetween = 10;
+    return SettingMng::Get(settings::highestStage) <= knownFromStage ||
+           Player::part<FirstWounds>().count++ % battlesBetween == 0;
+}
+
+// She asks nobody to come to him who is there already, or who cannot walk.
+bool isWorthSaying(int remark, Vec2 kettle) {
+    constexpr float nearby = 4.0f;
+    if (remark == tips::dragonWeak) return true;
+    const playerCtrl* const wren = playerCtrl::Instance;
+    if (!wren || !wren->object().isActive()) return false;
+    return remark == tips::dragonHurt ? isFirstWoundNews() : distance(wren->position(), kettle) > nearby;
+}
 }  // namespace
 
 void DragonCtrl::onPhysicsStep(float seconds) {
@@ -96,7 +120,8 @@ void DragonCtrl::complain() {
         ++remarks;
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (remarks == before || !battle || isEgg()) return;  // nobody knows his name yet
-    battle->PlayerSpeak(LocalLanguage::GetTips(complaints[remarks - 1].second), remarkSeconds);
+    const int remark = complaints[remarks - 1].second;
+    if (isWorthSaying(remark, position())) battle->PlayerSpeak(LocalLanguage::GetTips(remark), remarkSeconds);
 }
 
 // ---- what his jewels do ----

@@ -22,10 +22,11 @@ constexpr float palm = 62.0f, palmSize = 100.0f;    // what the hand covers behi
 
 float area(const Rect& part) { return std::max(part.width(), 0.0f) * std::max(part.height(), 0.0f); }
 
-// Its own words beside it, and all else on its page that could be meant.
+// The words around it, and all else on its page that could be meant.
 std::vector<Rect> neighboursOf(const UiRect& target) {
     std::vector<Rect> found;
-    for (const Text* words : target.object().findAllInChildren<Text>()) {
+    const Object* const parent = target.object().parent();
+    for (const Text* words : (parent ? *parent : target.object()).findAllInChildren<Text>()) {
         if (!target.bounds().contains(words->rect().centre())) found.push_back(words->rect().bounds());
     }
     const Canvas* const page = target.object().findInParents<Canvas>();

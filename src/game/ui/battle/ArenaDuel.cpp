@@ -63,7 +63,7 @@ void ArenaDuel::hint() {
     KeyValueStore& store = KeyValueStore::instance();
     if (store.number(hintSeen) > 0 || !ways[1]->object().isActive()) return;
     store.set(hintSeen, 1);
-    PanelMng::ShowHand(ways[1]->rect());
-    constexpr float seconds = 5.0f;
+    constexpr float seconds = 5.0f, untilGone = 1.0f;
     PanelMng::ShowHint(LocalLanguage::GetTips(tips::debateRule), seconds);
+    after(seconds + untilGone, [this] { PanelMng::ShowHand(ways[1]->rect()); });  // else it covers the words
 }

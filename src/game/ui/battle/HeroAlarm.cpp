@@ -25,10 +25,10 @@ private:
 COMPONENT(HeroAlarm);
 
 namespace {
-constexpr float heartSeconds = 1.0f, pale = 0.45f;
+constexpr float heartSeconds = 1.0f, pale = 0.25f;
 constexpr float fallSeconds = 1.4f;
-constexpr int loudBeats = 6;  // who fights on like that has heard it
-constexpr float quietBeat = 0.7f;
+constexpr int heardBeats = 6;  // who fights on like that knows it
+constexpr float quietBeat = 0.5f;
 }  // namespace
 
 void HeroAlarm::onCreated() {
@@ -55,9 +55,9 @@ void HeroAlarm::warn(bool isFaint) {
 }
 
 void HeroAlarm::beat() {
-    const bool isLoud = beats++ < loudBeats;
-    if (isLoud) SoundManager::Instance().PlaySound(sounds::heartbeat);
-    flare(isLoud ? 1.0f : quietBeat, heartSeconds, pale);
+    if (beats < heardBeats) SoundManager::Instance().PlaySound(sounds::heartbeat);
+    flare(beats == 0 ? 1.0f : quietBeat, heartSeconds, pale);
+    ++beats;
 }
 
 void HeroAlarm::flare(float strength, float seconds, float rest) {

@@ -18,10 +18,16 @@ namespace {
 using cardGains::Gain;
 using skillChoices::Known;
 
+bool isFelt(float now, float next) { return roundHalfEven(now) != roundHalfEven(next); }
+
+// In full where both would read "32K".
 Gain growth(int what, float now, float next) {
-    return {{.what = LocalLanguage::GetTips(what),
-             .now = Util::FormatNum(roundHalfEven(now)),
-             .next = Util::FormatNum(roundHalfEven(next))},
+    const int had = roundHalfEven(now), has = roundHalfEven(next);
+    const bool isShort = Util::FormatNum(had) != Util::FormatNum(has);
+    const auto text = [isShort](int number) {
+        return isShort ? Util::FormatNum(number) : localNumbers::grouped(number);
+    };
+    return {{.what = LocalLanguage::GetTips(what), .now = text(had), .next = text(has)},
             next > 0.0f ? std::clamp(now / next, 0.0f, 1.0f) : 0.0f};
 }
 
@@ -75,9 +81,9 @@ Gain cardGains::ofSkill(int skill) {
     Known then = now;
     then.learn(skill);
     const float deals = dealtASecond::byHero(now), willDeal = dealtASecond::byHero(then);
-    if (willDeal != deals) return growth(tips::dealtASecond, deals, willDeal);
+    if (isFelt(deals, willDeal)) return growth(tips::dealtASecond, deals, willDeal);
     const float bears = bearable(now), willBear = bearable(then);
-    return willBear != bears ? growth(tips::bearable, bears, willBear) : ofHabit(skill);
+    return isFelt(bears, willBear) ? growth(tips::bearable, bears, willBear) : ofHabit(skill);
 }
 
 Gain cardGains::ofTowerCard(const TowerSkillTable& card) {
@@ -86,6 +92,6 @@ Gain cardGains::ofTowerCard(const TowerSkillTable& card) {
     const float deals = dealtASecond::byTowers(taken);
     const int times = taken[card.Id]++;
     const float willDeal = dealtASecond::byTowers(taken);
-    if (willDeal != deals) return growth(tips::dealtASecond, deals, willDeal);
+    if (isFelt(deals, willDeal)) return growth(tips::dealtASecond, deals, willDeal);
     return {skillLooks::towerChange(card, times)};
 }

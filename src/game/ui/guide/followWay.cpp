@@ -4,6 +4,8 @@
 #include "engine/ui/Button.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/names/events/cityPages.h"
+#include "game/core/names/events/guide.h"
+#include "game/core/names/events/items.h"
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/panels/PanelMng.h"
@@ -49,11 +51,21 @@ private:
             co_await nextFrame();  // the page may still be on its way
             Object* const found = findControl(button);
             if (!found || !bringIntoView(*found)) continue;
+            if (!known) watchGrowth();
             if (known != found) found->find<Button>()->alsoOnClick({this, [this] { start(leadBack()); }});
             known = found;
             PanelMng::ShowHand(*found->find<UiRect>());
             co_await waitRealSeconds(untilNext);
         }
+    }
+
+    // Another button beside that one may help as well.
+    void watchGrowth() {
+        listen(events::fightPowerChanged, [this, before = GameMng::GetTotalPower()] {
+            if (uses > 0 || GameMng::GetTotalPower() <= before) return;
+            fire(events::removeMapPointer);
+            start(leadBack());
+        });
     }
 
     // Whoever closes a panel that he was led to is done there. On a page he may go on, and is shown the way

@@ -13,6 +13,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/gear.h"
@@ -118,11 +119,16 @@ std::string costOf(int slot, const EquipManager::Raise& raise) {
            rewards::text(rewards::Item, {items::gold, raise.gold});
 }
 
-// "+92 (4%)"
+// "+92 (4%)", "+104 (0.3%)"
 std::string gainOf(const SaveEquipTable& piece, int level, int next) {
     const int now = EquipManager::mainValueAt(level, piece.EquipId, piece.Quality).value,
               more = EquipManager::mainValueAt(next, piece.EquipId, piece.Quality).value - now;
-    return fmt::format("+{} ({}%)", Util::FormatPower(more), roundHalfEven(100.0 * more / std::max(now, 1)));
+    const double percent = 100.0 * more / std::max(now, 1);
+    const std::string gain = "+" + Util::FormatPower(more);
+    if (percent < 0.05) return gain;
+    const std::string number =
+        percent < 1.0 ? fmt::format("{:.1f}", percent) : std::to_string(roundHalfEven(percent));
+    return fmt::format("{} ({}%)", gain, localNumbers::text(number));
 }
 }  // namespace
 

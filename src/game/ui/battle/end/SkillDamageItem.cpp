@@ -8,9 +8,10 @@
 
 COMPONENT(SkillDamageItem);
 
-void SkillDamageItem::init(const std::string& name, double share, double largest, const Picture* picture) {
+void SkillDamageItem::init(const std::string& name, double share, const Picture* picture) {
     txtName->setText(name);
-    txtShare->setText(localNumbers::percent(std::to_string(roundHalfEven(share * 100.0))));
-    bar->setValue(largest > 0.0 ? static_cast<float>(share / largest) : 0.0f);
+    const int percent = roundHalfEven(share * 100.0);
+    txtShare->setText(localNumbers::percent(std::to_string(percent)));
+    bar->setValue(static_cast<float>(percent) / 100.0f);
     icon->setPicture(picture);
 }

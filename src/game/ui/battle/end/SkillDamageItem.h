@@ -8,12 +8,11 @@ class Slider;
 class Text;
 struct Picture;
 
-// What one source has done, as a share of all damage. The bar of the largest share is full, so that small
-// ones differ, too.
+// What one source has done, as a share of all damage.
 class SkillDamageItem : public Component {
 public:
     FIELDS(txtName, txtShare, bar, icon)
-    void init(const std::string& name, double share, double largest, const Picture* picture);
+    void init(const std::string& name, double share, const Picture* picture);
 
 private:
     Text* txtName = nullptr;

@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <array>
 
 #include "engine/template/Assets.h"
@@ -56,13 +55,10 @@ void StatisticsPanelView::onStarted() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (hero) showSkills(*hero);
     if (battle) showTowers(battle->statistics);
-    double largest = 0.0;
-    for (const Share& share : shares) largest = std::max(largest, share.damage);
     const double dealt =
         (hero ? sum(hero->typeDamage) : 0.0) + (battle ? sum(battle->statistics.towerDamage) : 0.0);
     const double whole = dealt > 0.0 ? dealt : 1.0;
-    for (const Share& share : shares)
-        share.row->init(share.name, share.damage / whole, largest / whole, share.icon);
+    for (const Share& share : shares) share.row->init(share.name, share.damage / whole, share.icon);
     for (Object* rows : trans) rows->setActive(rows->childCount() > 1);  // more than their heading
 }
 
