@@ -53,11 +53,11 @@ void Choices::showSkillPanelCheck() {
         offerNext();
 }
 
-bool Choices::isTimeToAsk() const {
+bool Choices::isTimeToAsk(float patience) const {
     const double played = World::current().seconds() - lastPause;
     if (played <= 0.0) return inPause < mostInPause;  // it still goes on
     const Suspense* const suspense = battle.find<Suspense>();
-    return played >= breath * battle.mTimesScale && !(suspense && suspense->isOn());
+    return played >= patience * breath * battle.mTimesScale && !(suspense && suspense->isOn());
 }
 
 bool Choices::comesByItself(bool isForTowers) const {
@@ -67,8 +67,12 @@ bool Choices::comesByItself(bool isForTowers) const {
 }
 
 bool Choices::isDue(bool isForTowers) const {
-    return !(isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene).empty() &&
-           (isTimeToAsk() || comesByItself(isForTowers));
+    // A tower's level can wait for Wren's next one, so that both hold up the battle once.
+    constexpr float ofTowers = 3.0f;
+    const std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    if (queue.empty()) return false;
+    const float patience = isForTowers && queue.front() == oneLevel ? ofTowers : 1.0f;
+    return isTimeToAsk(patience) || comesByItself(isForTowers);
 }
 
 void Choices::offerNext() {

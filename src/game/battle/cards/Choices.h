@@ -23,7 +23,7 @@ public:
     static constexpr int oneLevel = -1;  // in a queue; other numbers are scrolls with so many skills
     std::deque<int> skillUpgradeQuene;
     std::deque<int> towerSkillUpgradeQuene;
-    float breath = 5.0f;  // seconds between two pauses, as the player feels them: he may play faster
+    float breath = 8.0f;  // seconds between two pauses, as the player feels them: he may play faster
 
     void LevelUp(int lv);
     void CrystalLevelUp(int lv, bool check);
@@ -72,7 +72,7 @@ public:
     static std::string GetTowerSkillName(int skillId);
 
 private:
-    bool isTimeToAsk() const;
+    bool isTimeToAsk(float patience) const;
     bool comesByItself(bool isForTowers) const;  // and holds up nobody
     bool isDue(bool isForTowers) const;
     void notePause();
