@@ -7,6 +7,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/pickups.h"
 #include "game/player/StatMng.h"
 
 namespace {
@@ -250,6 +251,17 @@ TEST_F(enemyCtrlTest, DropsWhatIsInItsPockets) {
         boss.addHp(-10.0f);
         EXPECT_EQ(battle().drops->childCount(), lying + pages) << isLast;
     }
+}
+
+TEST_F(enemyCtrlTest, TakesTheCrowdHomeThoughASneezeLiesAbout) {
+    beginEmpty();
+    battle().DropItem(items::bomb, {3.0f, 3.0f}, 1, {.liesThere = true});
+    const enemyCtrl& straggler = stand(grumbler, 10.0f);
+    enemyCtrl& last = stand(boss, 10.0f, "18");
+    last.m_IsEnd = true;
+    last.addHp(-10.0f);
+    world.run(1.2f);
+    EXPECT_TRUE(straggler.IsDead);
 }
 
 TEST_F(enemyCtrlTest, BurstsAmongItsOwnOnceDumplingsHaveHitIt) {
