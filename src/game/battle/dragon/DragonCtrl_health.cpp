@@ -49,9 +49,9 @@ bool isFirstWoundNews() {
 // She asks nobody to come to him who is there already, or who cannot walk.
 bool isWorthSaying(int remark, Vec2 kettle) {
     constexpr float nearby = 4.0f;
-    if (remark == tips::dragonWeak) return true;
     const playerCtrl* const wren = playerCtrl::Instance;
     if (!wren || !wren->object().isActive()) return false;
+    if (remark == tips::dragonWeak) return true;
     return remark == tips::dragonHurt ? isFirstWoundNews() : distance(wren->position(), kettle) > nearby;
 }
 }  // namespace

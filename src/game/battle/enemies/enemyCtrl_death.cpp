@@ -66,7 +66,8 @@ void enemyCtrl::explode() const {
                     m_ExplodeRadius * 5.7f, this, true);
 }
 
-// With the one who ends the stage nobody has time for a page any more.
+// With the one who ends the stage nobody has time for a page any more. The sneeze that sends his crowd home
+// comes even if another one lies about.
 void enemyCtrl::dropLoot() const {
     const bool areSeveral = m_DropObjects.find('|') != std::string::npos;
     const float more = statuses.buff(BuffType::ExpGoldUp);
@@ -75,6 +76,7 @@ void enemyCtrl::dropLoot() const {
         Loot loot = drawLoot(group, BaseGameCtrl::chance());
         if (loot.item <= 0 || loot.item == items::nothing) return;
         if (m_IsEnd && loot.item == items::skillScroll) return;
+        if (m_IsEnd) PoolMng::GetGameCtrl()->PickSpecialItem(loot.item);
         if (more != 0.0f && canGrow(group))
             loot.count = roundHalfEven((more + 1.0f) * static_cast<float>(loot.count));
         PoolMng::GetGameCtrl()->DropItem(loot.item, position(), loot.count,

@@ -10,15 +10,13 @@
 #include "game/ui/guide/newsKinds.h"
 
 // Each new feature, tower and skill is announced once. Features come first, since nobody meets them by
-// himself.
+// himself. Of towers and skills only those of the last victory are news: the others have been in a battle,
+// where their cards tell all.
 
 namespace {
-constexpr int staysNew = 3;  // victories; after them the card of a skill or tower has told it
-
 int reachedOrder() { return SettingMng::Get(settings::highestStageOrder); }
 bool isNew(int unlockLevel, int seen) {
-    const int since = reachedOrder() - unlockLevel;
-    return unlockLevel > 0 && since >= 0 && since < staysNew && SettingMng::Get(seen) <= 0;
+    return unlockLevel > 0 && unlockLevel == reachedOrder() && SettingMng::Get(seen) <= 0;
 }
 
 int newSkill() {

@@ -23,6 +23,7 @@ void EquipBagCtrl::onEnabled() { seen = lookInto(settings::lastEquipSeen, settin
 
 void EquipBagCtrl::onStarted() {
     btnSort->onClick([this] { BtnSortClick(); });
+    btnAll->onClick([this] { wantsAll(); });
     btnFusion->onClick([] { open(panels::equipMerge); });
     redrawWithSave(*this, &EquipBagCtrl::RefreshPackage);
 }
@@ -32,9 +33,7 @@ void EquipBagCtrl::showSlot(int wanted) {
     RefreshPackage();
 }
 
-// Things of one slot have one order. There the button says which slot it is, and leads back to all.
 void EquipBagCtrl::BtnSortClick() {
-    if (slot > 0) return wantsAll();
     sortType = sortType % 3 + 1;
     RefreshPackage();
 }
@@ -43,8 +42,10 @@ void EquipBagCtrl::RefreshPackage() {
     for (int place = 1; place <= EquipManager::slots; ++place) {
         if (const SaveEquipTable* const piece = EquipManager::wornIn(place)) tried.insert(piece->Id);
     }
-    sortText->setText(
-        LocalLanguage::GetTips(slot > 0 ? tips::slotName(slot) : tips::sortByQuality - 1 + sortType));
+    btnSort->object().setActive(slot == 0);  // things of one slot have one order
+    btnAll->object().setActive(slot > 0);
+    sortText->setText(LocalLanguage::GetTips(tips::sortByQuality - 1 + sortType));
+    if (slot > 0) slotText->setText(LocalLanguage::GetTips(tips::slotName(slot)));
     showBag(
         *package,
         betterFirst(EquipManager::GetEquipList(slot, sortType, false, false), EquipManager::isBetterThanWorn),

@@ -13,7 +13,7 @@ struct SaveEquipTable;
 // The gear that the hero has, but does not wear.
 class EquipBagCtrl : public Component {
 public:
-    FIELDS(btnSort, sortText, btnFusion, package)
+    FIELDS(btnSort, sortText, btnAll, slotText, btnFusion, package)
     void showSlot(int slot);  // only what belongs there; 0: all
     void onWantsAll(std::function<void()> call) { wantsAll = std::move(call); }
 
@@ -31,6 +31,8 @@ private:
     std::set<int> tried;  // what he has worn since is not new to him
     Button* btnSort = nullptr;
     Text* sortText = nullptr;
+    Button* btnAll = nullptr;  // in its place while one slot is shown: says which, and leads back to all
+    Text* slotText = nullptr;
     Button* btnFusion = nullptr;
     MyScrollView* package = nullptr;
 };

@@ -42,7 +42,7 @@ class EquipDesPanelCtrl : public Component {
 public:
     FIELDS(equipName, item, value, levels, slotName, upgrade, btnIntensify, btnTopIntensify, nextGain,
            topText, topGain, topOffer, topPattern, topPatterns, topCoin, topGold, gems, gem, btnPutOn,
-           btnTakeOff, btnGood)
+           btnPutOnWorse, btnTakeOff, btnGood)
     void init(int seq, int uid, int slot);
 
 private:
@@ -85,6 +85,7 @@ private:
     Object* gems = nullptr;  // that somebody else has set there
     const Template* gem = nullptr;
     Button* btnPutOn = nullptr;
+    Button* btnPutOnWorse = nullptr;  // in its place, and quiet
     Button* btnTakeOff = nullptr;
     Button* btnGood = nullptr;  // for somebody else's, which is only looked at
 };
@@ -139,7 +140,7 @@ void EquipDesPanelCtrl::init(int seq, int uid, int slot) {
 }
 
 void EquipDesPanelCtrl::onStarted() {
-    btnPutOn->onClick([this] { PutOn(); });
+    for (Button* button : {btnPutOn, btnPutOnWorse}) button->onClick([this] { PutOn(); });
     btnTakeOff->onClick([this] { TakeOff(); });
     btnIntensify->onClick([this] { Intensify(); });
     btnTopIntensify->onClick([this] { TopIntensify(); });
@@ -164,7 +165,9 @@ void EquipDesPanelCtrl::Refresh() {
     type = kind->Type;
     find<EquipView>()->show(*shown, Uid);
     const bool isOurs = Uid == 0, isWorn = isOurs && EquipManager::IsEquipWeared(m_Seq);
-    btnPutOn->object().setActive(isOurs && !isWorn);
+    const bool isAdvised = GuideMng::IsGuiding || EquipManager::isBetterThanWorn(*shown);
+    btnPutOn->object().setActive(isOurs && !isWorn && isAdvised);
+    btnPutOnWorse->object().setActive(isOurs && !isWorn && !isAdvised);
     btnTakeOff->object().setActive(isWorn);
     value->setActive(!isWorn);
     btnGood->object().setActive(!isOurs);
@@ -185,7 +188,7 @@ void EquipDesPanelCtrl::showGems() {
 // Others may have set some where they wear nothing.
 void EquipDesPanelCtrl::showOnlyGems() {
     for (Object* group : gems->parent()->children()) group->setActive(false);
-    for (const Button* button : {btnPutOn, btnTakeOff}) button->object().setActive(false);
+    for (const Button* button : {btnPutOn, btnPutOnWorse, btnTakeOff}) button->object().setActive(false);
     equipName->setText(LocalLanguage::GetTips(tips::emptySlot));
     showGems();
 }

@@ -85,6 +85,8 @@ TOUR_STOP("wren-worn", 203) {
     for (const int item : {items::gold, items::hatPattern}) ItemMng::SetItem(item, 30'000, false);
     Tour::press("slot2");
 }
+TOUR_STOP("wren-hats", 203) { GameMng::ClearPanels(); }
+TOUR_STOP("wren-worse", 203) { open(panels::equip, own(7, 1), 0, 0); }
 // Somebody else's, with her gems.
 TOUR_STOP("wren-others", 228) {
     UserDataStruct& other = Player::part<UserDataStruct>(neighbour);

@@ -34,9 +34,9 @@ constexpr const char* tables = R"(
         (7, 6, 0, 0, 0, 5), (8, 2, 0, 0, 0, 8), (9, 5, 0, 81, 4, 8), (10, 4, 0, 81, 5, 8),
         (21, 1, 0, 0, 0, 3), (50, 9, 0, 81, 10, 0);
     create table TowerInfoTable (Id integer primary key, UnlockLevel, Name, Des);
-    insert into TowerInfoTable values (1, 0, 'Quill', ''), (2, 2, 'Nettle', '');
+    insert into TowerInfoTable values (1, 0, 'Quill', ''), (2, 4, 'Nettle', '');
     create table SkillTable (Id integer primary key, Type, UnlockLevel, Name, Des);
-    insert into SkillTable values (7, 1, 1, 'Snowball', ''), (8, 2, 3, 'Paperweight', ''), (9, 2, 3, 'Paperweight', '');
+    insert into SkillTable values (7, 1, 3, 'Snowball', ''), (8, 2, 4, 'Paperweight', ''), (9, 2, 4, 'Paperweight', '');
     create table PassiveSkillTable (Id integer primary key, AttrId, UnlockLevel, Name, Des);
     create table GuidedTasksTable (Id integer primary key, NextId, StatId, SetId, Value, PageId);
     insert into GuidedTasksTable values (1, 11, 0, 5, 1, 2), (11, 21, 0, 5005, 1, 0), (21, 31, 16, 0, 1, 0),
