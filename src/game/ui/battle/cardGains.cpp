@@ -1,6 +1,9 @@
 #include "game/ui/battle/cardGains.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <string>
 
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
@@ -18,16 +21,17 @@ namespace {
 using cardGains::Gain;
 using skillChoices::Known;
 
-bool isFelt(float now, float next) { return roundHalfEven(now) != roundHalfEven(next); }
+// 9851, 19.8K: cards that lie side by side differ in the third digit.
+std::string text(float value) {
+    const int number = roundHalfEven(value);
+    const bool needsDigit = number >= 10'000 && number < 100'000;
+    return needsDigit ? localNumbers::text(fmt::format("{:.1f}K", value / 1000.0f)) : Util::FormatNum(number);
+}
 
-// In full where both would read "32K".
+bool isFelt(float now, float next) { return text(now) != text(next); }
+
 Gain growth(int what, float now, float next) {
-    const int had = roundHalfEven(now), has = roundHalfEven(next);
-    const bool isShort = Util::FormatNum(had) != Util::FormatNum(has);
-    const auto text = [isShort](int number) {
-        return isShort ? Util::FormatNum(number) : localNumbers::grouped(number);
-    };
-    return {{.what = LocalLanguage::GetTips(what), .now = text(had), .next = text(has)},
+    return {{.what = LocalLanguage::GetTips(what), .now = text(now), .next = text(next)},
             next > 0.0f ? std::clamp(now / next, 0.0f, 1.0f) : 0.0f};
 }
 
