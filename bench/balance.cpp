@@ -17,8 +17,8 @@
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
 // and a day later the same stage is won; from then on four of five. The first card comes within 15 s, then
-// one at least every 45 s; ten levels of the hero and eight of his towers in a battle; and the boss who ends it
-// lasts 30 to 50 s.
+// one at least every 45 s; ten levels of the hero and eight of his towers in a battle; and the boss who ends
+// it lasts 30 to 50 s.
 #include <fmt/format.h>
 #include <sys/wait.h>
 #include <unistd.h>

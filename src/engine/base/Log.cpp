@@ -56,7 +56,8 @@ void setOn(bool on) { isOn = on; }
 void writeTo(const std::string& file) {
     std::error_code ignored;  // the next lines tell
     std::filesystem::create_directories(std::filesystem::path(file).parent_path(), ignored);
-    std::filesystem::rename(file, file + ".last", ignored);  // whoever has crashed starts again before he asks
+    std::filesystem::rename(file, file + ".last",
+                            ignored);  // whoever has crashed starts again before he asks
     std::FILE* const opened = std::fopen(file.c_str(), "w");
     if (!opened) return error(file + " can't be written: the log stays here");
     std::setvbuf(opened, nullptr, _IOLBF, BUFSIZ);  // complete after a crash, too

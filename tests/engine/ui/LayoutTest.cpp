@@ -106,7 +106,8 @@ TEST_F(LayoutTest, LetsTheWidestPartGiveWayInARowWithoutRoom) {
     HorizontalLayout& prices = add<HorizontalLayout>("prices", {{0, 0}, {10, 40}}, &row.object());
     prices.setSizesParts(true, false);
     prices.setFits(true, false);
-    add<Text>("many", {{0, 0}, {10, 40}}, &prices.object()).setText("so many prices that they never fit either");
+    add<Text>("many", {{0, 0}, {10, 40}}, &prices.object())
+        .setText("so many prices that they never fit either");
     word.object().setActive(false);
     const Log::Catcher log;
     world.run(frame);
