@@ -57,7 +57,8 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
         const std::string first = firstEffect(*active);
         if (!beginAlike(first, face.effect)) face.effect = first + "\n" + face.effect;
     } else if (const skillLooks::Change step = skillLooks::change(skillId); active && !step.now.empty()) {
-        face.effect += "\n" + LocalLanguage::GetTipsFormat(tips::insteadOf, step.what, step.next, step.now);
+        face.effect +=
+            "\n" + LocalLanguage::GetTipsFormat(tips::newInsteadOfOld, step.what, step.next, step.now);
     }
     face.rank = LocalLanguage::GetTips(tips::qualityName(skill.quality));
     face.level = isTea ? 0 : skill.level;
