@@ -5,6 +5,7 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/core/names/techs.h"
 #include "game/player/SettingMng.h"
 
