@@ -39,6 +39,12 @@ void reveal(Object& page, bool isSeen) {
     group.setAlpha(isSeen ? 1.0f : 0.0f);
     group.setInteractable(isSeen);
 }
+
+// Also while another one is still on its way.
+bool isSeen(const Object& page) {
+    const CanvasGroup* const group = page.find<CanvasGroup>();
+    return page.isSelfActive() && group && group->alpha() > 0.0f;
+}
 }  // namespace
 
 void MainCityCtrl::onCreated() {
@@ -106,7 +112,9 @@ bool MainCityCtrl::ShowPanel(int index) {
     if (last >= 0) markTab(last, false);
     markTab(index, true);
     btnCombat->find<BackKey>()->setEnabled(index != Map);  // from there the key leads out of the game
-    if (panels[index]) {
+    if (panels[index] && isSeen(*panels[index])) {
+        hideOthers();  // he has turned back at once
+    } else if (panels[index]) {
         start(bringIn(index));
     } else {
         GameMng::ShowPanelNoAdd(tabs[index].panel, {this, [this, index](Object& page) {
