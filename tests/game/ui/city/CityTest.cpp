@@ -385,8 +385,8 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
     SettingMng::Set(settings::newStageOrder, 13);
     SettingMng::Set(settings::highestStage, 11);
     SettingMng::Set(settings::nextSignIn, noon + 2 * 86400);
-    StatMng::Record(stats::offersBought, 1);       // no welcome gifts
-    BaseGameCtrl::LastFightEntry = Fight::Errand;  // else the lost stage comes first
+    StatMng::Record(stats::offersBought, 1);  // no welcome gifts
+    BaseGameCtrl::LastFightEntry = Fight::Road;
     const struct {
         const char* why;
         int time;
