@@ -19,6 +19,10 @@
 #include "game/player/SettingMng.h"
 #include "game/player/UserData.h"
 
+namespace {
+constexpr int levelLayer = 3 * PlayerAttr::layerStep;
+}  // namespace
+
 void TowerAttr::Init(int towerId, int ofUser, int atLevel) {
     *this = {};
     m_towerId = towerId;
@@ -43,16 +47,16 @@ void TowerAttr::sumBase() {
     const TowerInfoTable* const tower = db.TowerInfoTable(m_towerId);
     // Its save may tell of its first level only once it has been built.
     const int own = std::max(TowerMng::GetLevel(m_towerId, uid), tower ? tower->BaseLevel : 0);
-    const TowerUpgradeTable* const factor = db.TowerUpgradeTable(level > 0 ? level : own);
-    if (!tower || !factor) {
+    AttributeMap ofLevel = RefreshTowerLvAttrValue(m_towerId, level > 0 ? level : own);
+    if (!tower || ofLevel.empty()) {
         return Log::errorOnce("There is no tower " + std::to_string(m_towerId) + " of its level");
     }
     const auto hero = [this](int attribute) {
         return PlayerAttr::Instance().Attr(attribute, Values::All, uid);
     };
     const std::pair<int, float> values[] = {
-        {attributes::attack, tower->Attack * static_cast<float>(factor->Atk) + hero(attributes::towerAttack)},
-        {attributes::health, tower->HP * static_cast<float>(factor->Hp) + hero(attributes::towerHealth)},
+        {attributes::attack, ofLevel[levelLayer + attributes::attack] + hero(attributes::towerAttack)},
+        {attributes::health, ofLevel[levelLayer + attributes::health] + hero(attributes::towerHealth)},
         {attributes::reach, tower->Range},
         {attributes::attackSpeed, tower->AtkSpeed},
         {attributes::greatHits, tower->Crit + hero(attributes::towerGreatHits)},
@@ -154,7 +158,6 @@ AttributeMap TowerAttr::GetAttr() const {
 }
 
 AttributeMap TowerAttr::RefreshTowerLvAttrValue(int towerType, int level) {
-    constexpr int levelLayer = 3 * PlayerAttr::layerStep;
     ExcelDB& db = ExcelDB::Instance();
     const TowerInfoTable* const tower = db.TowerInfoTable(towerType);
     const TowerUpgradeTable* const factor =

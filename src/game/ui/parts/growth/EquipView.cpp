@@ -82,7 +82,7 @@ void EquipView::show(const SaveEquipTable& piece, int uid) {
     if (!kind || !quality) return;
     piece.Id > 0 ? item->Init(piece.Id, uid) : item->Init2(piece.EquipId, piece.Quality);
     item->view().SetNoTouch(true);
-    ribbon->setPicture(Assets::get<Picture>("theme/ribbon-" + std::to_string(quality->UpQuality)));
+    ribbon->setPicture(AssetMng::LoadQualitySprite2(quality->UpQuality));
     showKind(*kind, piece);
     showDamageType(kind->SkillId);
     showValue(*kind, piece, uid);
