@@ -9,6 +9,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/skins.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/names/tips/skins.h"

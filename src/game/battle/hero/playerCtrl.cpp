@@ -10,7 +10,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events/battle.h"
 #include "game/growth/AttributeFacts.h"

@@ -9,6 +9,7 @@
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 
 namespace {
 constexpr float shortestPause = 0.05f;  // as a share of a skill's own

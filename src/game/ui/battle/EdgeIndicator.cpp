@@ -26,6 +26,7 @@
 #include "game/core/names/pickups.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/firstBattle.h"
 #include "game/ui/battle/monsterFace.h"
 
 // What a marker leads to.

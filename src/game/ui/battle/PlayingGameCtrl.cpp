@@ -36,6 +36,7 @@
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/endOfBattle.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/ChatObjCtrl.h"

@@ -15,6 +15,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/elements.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/gear.h"
