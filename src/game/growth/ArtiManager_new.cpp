@@ -8,6 +8,7 @@
 #include "game/core/names/redDots.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/artifacts.h"
+#include "game/core/names/sources.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEntries.h"
 #include "game/growth/nextId.h"
@@ -193,7 +194,7 @@ std::vector<std::string> ArtiManager::OpenArtiGift(BoxTrack track, int count) {
     if (count <= 0) return {};
     SettingMng::Add(settings::artifactBoxesOpened(track), count);
     const unsigned suits = SettingMng::Get(settings::artifactSuits(track));
-    return give(drawBox(track, suits, count), 0);
+    return give(drawBox(track, suits, count), sources::atticBoxes);
 }
 
 RED_DOT(redDots::artifactBoxes) {
