@@ -5,6 +5,7 @@
 
 #include "engine/base/lists.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/growth/artifactEntries.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "BattleTest.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/items.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/progress.h"

@@ -6,7 +6,7 @@
 #include "game/battle/zones/CircleExplode.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 
 namespace {
 constexpr int strongerLetters = 45, burningLetters = 46,

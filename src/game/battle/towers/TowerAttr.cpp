@@ -8,8 +8,10 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/gifts.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/core/names/events/towers.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/shown.h"
 #include "game/core/names/techs.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/GemMng.h"
@@ -128,14 +130,12 @@ float TowerAttr::added(int attribute, int fromLayer) const {
 }
 
 AttributeMap TowerAttr::GetAttr() const {
-    AttributeSet plain = BaseAttr;
-    TempAttr.forEach([&plain](int id, float value) { plain.add(id, value); });
     AttributeMap all;
     std::vector<int> usedRates;
-    plain.forEach([&](int id, float value) {
+    BaseAttr.forEach([&](int id, float value) {
         const int rate = AttributeFacts::of(id).rate;
-        const bool isScaled = rate > 0 && plain.contains(rate);
-        all[id] = isScaled ? value * (1.0f + plain[rate]) : value;
+        const bool isScaled = rate > 0 && BaseAttr.contains(rate);
+        all[id] = isScaled ? value * (1.0f + BaseAttr[rate]) : value;
         if (isScaled) usedRates.push_back(rate);
     });
     for (int layer = 0; layer < sources; ++layer) {

@@ -10,6 +10,8 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/events/loading.h"
+#include "game/core/names/orders.h"
+#include "game/core/names/orders/special.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/guide.h"

@@ -4,8 +4,9 @@
 
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/battles.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/settings/challenges.h"

@@ -18,7 +18,7 @@
 #include "game/core/names/colours.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/sounds/battle.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/cards.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"
 

@@ -13,7 +13,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/cards.h"
 #include "game/core/names/tips/kinds.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/battle/skillLooks.h"

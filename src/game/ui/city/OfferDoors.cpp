@@ -6,7 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/offers.h"
 #include "game/player/SettingMng.h"

@@ -2,7 +2,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/gear.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/shop.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"

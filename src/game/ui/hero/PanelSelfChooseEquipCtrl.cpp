@@ -2,9 +2,9 @@
 
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/panels/gear.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/draws.h"
 #include "game/core/tour/marks.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/ui/Button.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/panels/Panel.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/core/tour/marks.h"
