@@ -9,7 +9,7 @@
 #include "game/core/names/redDots/growth.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/artifacts.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/draws.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEntries.h"
