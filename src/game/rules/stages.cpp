@@ -4,6 +4,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/attributes/elements.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/features/growth.h"
