@@ -98,11 +98,11 @@ void BaseGameCtrl::BombAllEnemies(float radius, bool inTeam1, float strength) {
 }
 
 void BaseGameCtrl::DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale,
-                                float explodeTime, float damage, const Template& explosion,
+                                float explodeTime, float damage, const Template* explosion,
                                 int damageSource) {
-    after(seconds, [=, this, &explosion] {
+    after(seconds, [=, this] {
         Object* const made =
-            isPlaying() ? PoolMng::Instance().Spawn(&explosion, position, 0.0f, bullets) : nullptr;
+            isPlaying() ? PoolMng::Instance().Spawn(explosion, position, 0.0f, bullets) : nullptr;
         CircleExplode* const zone = made ? made->find<CircleExplode>() : nullptr;
         if (!zone) return;
         made->setScale(explosionStart);

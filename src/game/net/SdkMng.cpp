@@ -152,6 +152,7 @@ void SdkMng::ReqServerLoginSuccessWithAccount(const JsonLogin& reply) {
     }
     ServerMng::Uid = reply.uid;
     ServerMng::NickName = reply.nickName;
+    CacheUserData::UpdateName(*ServerMng::NickName);
     TimeMng::SetServerTime(reply.time);
     TimeMng::RecordLoginTime(TimeMng::Now());
     SetOtherData(reply.other);

@@ -92,6 +92,14 @@ TEST_F(JsonRecordTest, HoldsTheChoicesThatAreStillToCome) {
               (std::deque{Choices::oneLevel, 3}));
 }
 
+TEST_F(JsonRecordTest, IsWrittenAsSoonAsATowerCardIsTaken) {
+    GameCtrl& battle = beginEmpty(5);
+    CacheUserData::UpdateGameData("");
+    battle.choices.DoAddTowerSkill(1);
+    world.run(0.1f);
+    EXPECT_TRUE(resume(CacheUserData::GameData()).side().GetTower(1));
+}
+
 TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {
     GameCtrl& battle = beginEmpty(5);
     call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1.0f);

@@ -129,7 +129,7 @@ void PanelMng::ShowBlock() {
     if (!layer) layer = ShowPrefab("prefabs/UIPanel/" + std::string(panels::block), {}, orders::popUp);
 }
 
-void PanelMng::RemoveBlock() { destroy(PopUps::current().blockLayer); }
+void PanelMng::RemoveBlock() { fire(events::blockEnds); }
 
 // ---- lines that come and go ----
 

@@ -196,6 +196,7 @@ void TowerWithArtCtrl::showFigure() {
 
 void TowerWithArtCtrl::showValues(const TowerInfoTable& tower) {
     const int level = TowerMng::GetLevel(towerId);
+    TowerMng::RefreshArtiAttr(towerId);
     const TowerFigures now = figuresOf(TowerMng::GetTowerAttr(towerId));
     const TowerFigures next =
         level < tower.MaxLevel ? figuresOf(TowerMng::GetTowerAttr(towerId, 0, level + 1)) : now;
