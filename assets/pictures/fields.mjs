@@ -8,7 +8,7 @@ import { pieces as growth } from './draw/growth.mjs';
 import { slowPost, thing } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
 import { patches } from './draw/underfoot.mjs';
-import { laneOn, verge } from './draw/wayside.mjs';
+import { laneOn, verge, yardOn } from './draw/wayside.mjs';
 import { drifting, lighting } from './draw/weather.mjs';
 
 const heights = { small: 60, medium: 104, large: 210, landmark: 400 };
@@ -35,7 +35,7 @@ const ownThings = (land, folder) => maps[land].places.map(([, kind, name], i) =>
 const wild = { wood: 3, edge: 2, meadow: 2 }, office = 13;  // there grow shelves
 const growing = (folder, land, group) => growth(land).filter(({ name }) => Number(name.at(-1)) <= wild[name.slice(0, -1)]).map(({ name, drawn }) =>
   ({ ...picture(`${folder}/${name}.png`, 130, name.startsWith('wood') ? 190 : 110, place(0, 0, drawn, { scale: name.startsWith('wood') ? 1.4 : 1.2 }), { pivot: [0.5, 0], margin: 90 }), group }));
-const lying = (folder, look, tint, isLaid) => [...['bank', 'lane'].map(part => picture(`${folder}/${part}.png`, 250, 210, laneOn(look, part, tint, isLaid), { detail: 0.6, margin: 50 })),
+const lying = (folder, look, tint, isLaid) => [picture(`${folder}/lane.png`, 150, 140, laneOn(look, tint, isLaid), { margin: 0 }), picture(`${folder}/yard.png`, 460, 160, yardOn(look, tint), { margin: 20 }),
   picture(`${folder}/verge.png`, 200, 80, verge(look), { margin: 40 })];
 
 const asEverywhere = (path, land, size) => picture(path, heights[size], heights[size], thing(land, size), { pivot: [0.5, 0], margin: size === 'landmark' ? 60 : 24 });

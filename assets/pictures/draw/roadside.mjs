@@ -5,72 +5,73 @@
 // things | court | light | air (all four underfoot.mjs) | what stands there, in the words of maps.mjs: nothing that could be taken for
 // somebody to fight, the greatest first, and the third is seen most. What the region's map has already costs nothing.
 import { box, line, mix, oval, place, randomNumbers } from './base.mjs';
-import { blob, marks, weaves } from './ground.mjs';
+import { blob, clear, deep, marks, weaves } from './ground.mjs';
 import {
-  airOf, clover, courtOf, crack, d, daisy, drop, feather, flag, flyingSock, gust, lightOf, lily, patches, porridge, puddle, puff, rays, round, scattered, seed, shade, soft,
+  airOf, clover, courtOf, crack, d, daisy, drop, feather, flag, flyingSock, frame, gust, lightOf, lily, patches, porridge, puddle, puff, rays, round, scattered, seed, shade, soft,
   some, spark, stalk, straw, sun, veils, wash,
 } from './underfoot.mjs';
+
+const { clumps, meadows } = marks;
+const meadow = (tints, mark, ...laid) => { const [light, dark] = tints.split(' '); return { ground: mix(light, dark, 0.45), light, dark, mark, shade: '#1E5B45', marks: laid }; };
 
 // lane     the colour of the way through; isLaid: it is made of stones or mats to step on; isIndoors: no trees grow there
 // court    what lies around Kettle; flat: what lies on the ground under something
 // small, medium, large, other, landmark   what stands there, [kind of piece (places.mjs), icon, scale, its glow, whose region's]
 // light    what lies over the ground and under the figures; air: small things that fly over them
 const firstDay = [
-  { name: '1-1',  // Office Steps: before breakfast, the lamps still burn
-    lane: '#D9C8A4',
-    court: [round('#A99A86', '#C9B79C', '#F6EBD6', '#DCCDB2')], flat: [soft(290, 190, '#C9BE9C', 0.7), scattered(26, 250, 150, flag(62, '#D9CCB0'))],
+  { name: '1-1',  // Office Steps: the sun has just come up
+    ground: meadow('#C8F07C #8CCF54', '#58A83A', clumps(7), meadows(1.1, '#FFFFFF', '#FFD93C', '#FFFFFF', '#8CD0FF')), lane: '#FBE7B4',
+    court: [round('#8FA85C', '#E2C48C', '#FFF6DC', '#F6E2B8')], flat: [soft(290, 190, '#D8B87C', 1), place(0, -3, soft(282, 184, '#F3DCA4', 1)), scattered(26, 240, 145, flag(62, '#FFF1CC'))],
     small: ['bench', '', 1.1], medium: ['lamp', '', 1.5], large: ['house', '', 1.7], other: ['inn', 'scroll', 1.6], landmark: ['tower', 'scroll', 2.2],
-    light: [wash('#FF8A5C', 0.13), wash('#5A4AA8', 0.1), sun(-0.5, -0.34, '#FFD890', 1, 1.1), veils('#FFF2F2', 0.12), shade('#4A3C7A', 0.5)], air: [seed, spark('#FFE9B0', 3)] },
+    light: [sun(-0.45, -0.45, '#FFF9A8', 0.7), frame('#177A4A', 0.42)], air: [seed, spark('#FFF6B0', 3)] },
   { name: '1-2',  // Warm Nest: noon, straw and feathers
-    lane: '#E2CC84',
+    ground: meadow('#F4F488 #C4DC4C', '#93B82C', clumps(6), meadows(1.2, '#FFFFFF', '#FFC22E'), marks.straws(3, '#FFF6B8')), lane: '#FFF3BC',
     court: [oval(0, 0, 292, 232, '#B98A34'), oval(0, 0, 282, 222, '#E2B350'), scattered(420, 262, 204, straw('#EBC25C')), some(26, i => place(280 * Math.cos(i * 0.242), 220 * Math.sin(i * 0.242), line('M-36 0H36', 11, i % 2 ? '#A8743C' : '#C08C4C'), { turn: i * 13.9 + 84 }))],
-    flat: [soft(290, 190, '#E6C45C', 0.62), scattered(150, 260, 160, straw('#E0B048'))],
+    flat: [soft(290, 190, '#D9A93C', 1), place(0, -3, soft(282, 184, '#F7D464', 1)), scattered(150, 260, 160, straw('#E0B048'))],
     small: ['one', 'sunflower', 0.9], medium: ['medium', '', 1.5], large: ['inn', 'egg', 1.6], other: ['large', '', 1.5], landmark: ['one', 'nest-with-eggs', 3],
-    light: [wash('#FFD83C', 0.08), sun(0.1, -0.46, '#FFFCD0', 1, 1.1), rays('#FFF8B8', 0.09, 0.3), shade('#1E5B45', 0.5)], air: [feather('#FFFFFF'), feather('#FFE08A')] },
+    light: [sun(0.1, -0.48, '#FFFCD0', 0.8), frame('#4F9A1E', 0.42)], air: [feather('#FFFFFF'), feather('#FFE08A')] },
   { name: '1-3',  // Milk Lane: a shower on cobbles
-    lane: '#8A9CAA',
-    court: [round('#4F6470', '#64798A', '#A3B6C4', '#7F95A6'), place(-150, 60, puddle(70, 4)), place(140, -90, puddle(54, 6)), place(70, 130, puddle(46, 8))],
-    flat: [soft(300, 170, '#6F8894', 0.75), scattered(34, 255, 130, flag(50, '#8FA4B2')), place(-90, 30, puddle(96, 3)), place(130, -40, puddle(70, 7))],
+    ground: meadow('#8CE4C0 #44B490', '#1F8C74', clumps(7), marks.pools(1.6, '#A4E4F4')), lane: '#CFE6EE',
+    court: [round('#2F7C84', '#5C8CB0', '#C4E2F2', '#94BEDA'), place(-150, 60, puddle(70, 4)), place(140, -90, puddle(54, 6)), place(70, 130, puddle(46, 8))],
+    flat: [soft(300, 170, '#5C8CB0', 1), scattered(34, 255, 130, flag(50, '#A8CCE2')), place(-90, 30, puddle(96, 3)), place(130, -40, puddle(70, 7))],
     small: ['barrel', 'glass-of-milk', 0.7], medium: ['fence', '', 1.3], large: ['stall', 'glass-of-milk', 1.6], other: ['house', '', 1.7], landmark: ['inn', 'cow', 2.6],
-    light: [wash('#2C5478', 0.24), veils('#CFE6F2', 0.12), shade('#173650', 0.7)], air: [drop] },
+    light: [frame('#0C4A7C', 0.6, 0.4)], air: [drop] },
   { name: '1-4',  // Porridge Rock: steam over bare stone
-    lane: '#D0C0A4',
-    court: [round('#8C8172', '#AA9D8A', '#DCD1BE', '#C6B9A4'), place(0, 30, porridge(150, 5))],
-    flat: [soft(300, 200, '#B9AD9A', 0.95), soft(240, 150, '#CFC4B0', 0.8, 8), scattered(9, 220, 130, crack), place(-120, -30, porridge(110, 3)), place(140, 70, porridge(76, 9))],
+    ground: meadow('#FFE9B8 #EBC482', '#8FBA50', clumps(6), marks.pebbles(2), meadows(0.6, '#FFFFFF', '#FFC22E')), lane: '#FFF8E0',
+    court: [round('#B98A50', '#C9A47C', '#FFF4DC', '#EED8B4'), place(0, 30, porridge(150, 5))],
+    flat: [soft(300, 200, '#B99C80', 1), place(0, -4, soft(292, 194, '#DCC8AC', 1)), soft(240, 150, '#ECDCC2', 1, 8), scattered(9, 220, 130, crack), place(-120, -30, porridge(110, 3)), place(140, 70, porridge(76, 9))],
     small: ['milestone', '', 0.8], medium: ['rock', 'spoon', 1.3], large: ['rock', 'pot-of-food', 1.7], other: ['arch', '', 1.4], landmark: ['rock', 'bowl-with-spoon', 3.2],
-    light: [wash('#E8D8B8', 0.1), veils('#FFFFFF', 0.2, 8), shade('#7A6A5A', 0.6)], air: [puff, spark('#FFF0C0', 2)] },
+    light: [sun(-0.3, -0.46, '#FFFFFF', 0.6), frame('#C8702C', 0.4)], air: [puff, spark('#FFF0C0', 2)] },
   { name: '1-5',  // Sock Line: a windy washing day
-    lane: '#E4D6A4',
+    ground: meadow('#B8F4B0 #66D09C', '#2CA684', clumps(7), meadows(1.3, '#FFFFFF', '#FFFFFF', '#8CC8FF')), lane: '#F4F4D0',
     court: [oval(0, 6, 292, 232, '#4F8F52', 'opacity=".6"'), some(2, i => d(blob([286, 278][i], [226, 219][i], randomNumbers(12), 22), ['#7FA6C8', '#F4F8FC'][i])), some(13, i => { const at = i * 42 - 252, half = Math.sqrt(Math.max(0, 1 - (at / 262) ** 2)); return [box(at, 0, 21, half * 394, 0, '#8FB8DC', 'opacity=".5"'), Math.abs(at) < 200 && box(0, at * 0.9, Math.sqrt(1 - (at * 0.9 / 206) ** 2) * 500, 19, 0, '#8FB8DC', 'opacity=".5"')]; })],
-    flat: [some(7, i => box(i * 76 - 228, 0, 38, 330, 19, '#BFE88C', 'opacity=".75"')), scattered(30, 260, 150, daisy)],
+    flat: [soft(290, 185, '#D4FAA8', 0.9), scattered(30, 260, 150, daisy)],
     small: ['one', 'basket', 0.8], medium: ['towels', '', 1.2], large: ['line', 'socks', 1.8], other: ['large', '', 1.5], landmark: ['line', 't-shirt', 2.8],
-    light: [wash('#8FD8FF', 0.1), sun(0.4, -0.4, '#FFFFFF', 0.8), (width, height) => [[-0.2, -0.2], [0.28, 0.24]].map(([x, y], i) => place(width * x, height * y, soft(260, 130, '#2C6A7A', 0.2, i + 2)))], air: [gust, flyingSock] },
+    light: [sun(0.4, -0.44, '#FFFFFF', 0.6), frame('#0F7CA8', 0.42)], air: [gust, flyingSock] },
   { name: '1-6',  // Duck Pond: golden hour on a jetty
-    lane: '#C9A074', isLaid: true,
+    ground: meadow('#FFEA94 #F2C654', '#A8A42C', clumps(7), meadows(0.8, '#FFFFFF', '#FF9A3C'), marks.pools(1.2, '#7CDCE4')), lane: '#D89A54', isLaid: true,
     court: [oval(0, 0, 292, 232, '#E9DDA8'), oval(0, 0, 284, 224, '#3E93BE'), oval(0, 4, 272, 212, '#6CC0E2'), some(11, i => { const x = i * 44 - 220, half = Math.sqrt(1 - (x / 262) ** 2) * 186; return [box(x, 4, 40, half * 2, 6, '#7A5638'), box(x, 0, 40, half * 2, 6, i % 2 ? '#D2A878' : '#C4986A'), line(`M${x - 8} ${-half * 0.6}V${half * 0.5}`, 2, '#A87C50')]; })],
     flat: [soft(298, 196, '#E9DDA8', 1, 6), place(0, 0, soft(298, 196, '#3E93BE', 1, 6), { scale: 0.94 }), place(0, 6, soft(298, 196, '#6CC0E2', 1, 6), { scale: 0.9 }),
       [[-150, -40], [30, -90], [120, 50]].map(([x, y]) => line(`M${x} ${y}q20 -9 40 0t40 0`, 4, '#FFFFFF', 'opacity=".8"')), place(-120, 70, lily('#F2A8C4')), place(90, -20, lily()), place(-20, 100, lily()), place(170, 90, lily('#FFFFFF'))],
     small: ['reeds', '', 0.8], medium: ['reeds', '', 1.3], large: ['boat', 'duck', 1.5], other: ['large', '', 1.7, '', 2], landmark: ['pool', 'duck', 2.6],
-    light: [wash('#FF9A3C', 0.2), sun(0.5, -0.3, '#FFE08A', 1), rays('#FFF0B0', 0.14, -0.5), shade('#A8502C', 0.5)], air: [spark('#FFF0A8', 2.6), seed] },
+    light: [sun(0.5, -0.42, '#FFF6B0', 0.9), frame('#E07818', 0.5)], air: [spark('#FFF0A8', 2.6), seed] },
   { name: '1-7',  // Hay Bend: the sun goes down behind the stubble
-    lane: '#E0B060',
-    court: [round('#8A5224', '#B97A38', '#EBB45C', '#D89C48'), scattered(150, 250, 190, straw('#F2C868'))],
-    flat: [soft(300, 200, '#D9A040', 0.9), some(11, i => line(`M${-250 + Math.abs(i - 5) * 18} ${i * 32 - 160}H${250 - Math.abs(i - 5) * 18}`, 9, '#B87C2C', 'stroke-dasharray="16 12"'))],
+    ground: meadow('#FFCC80 #F2A054', '#C06A24', clumps(4), marks.straws(9, '#FFE8A0')), lane: '#FFE4A4',
+    court: [round('#A8541C', '#C87C34', '#FFCB68', '#F2B050'), scattered(150, 250, 190, straw('#F2C868'))],
+    flat: [soft(300, 200, '#F4BC4C', 1), some(11, i => line(`M${-250 + Math.abs(i - 5) * 18} ${i * 32 - 160}H${250 - Math.abs(i - 5) * 18}`, 9, '#B87C2C', 'stroke-dasharray="16 12"'))],
     small: ['one', 'sheaf-of-rice', 0.9], medium: ['medium', '', 1.7], large: ['heap', 'sheaf-of-rice', 1.8], other: ['barrel', 'sheaf-of-rice', 1.4], landmark: ['landmark', '', 1.5],
-    light: [wash('#D8321E', 0.12), wash('#4A1E5A', 0.12), sun(-0.52, -0.2, '#FFB43C', 1), rays('#FFC870', 0.2, 0.7), shade('#5A143C', 0.7)], air: [stalk, spark('#FFC870', 2.4)] },
+    light: [sun(-0.52, -0.36, '#FFF08A', 1), rays('#FFF0A0', 0.12, 0.7), frame('#A82C50', 0.55)], air: [stalk, spark('#FFC870', 2.4)] },
   { name: '1-8',  // Clover Field: night, and somebody has lit the clover
-    lane: '#9CD0A0',
+    ground: meadow('#3CB49C #1C7C84', '#5CE0A4', clumps(5), meadows(1, '#E4FF9C', '#BFF0FF')), lane: '#A8E0C0',
     court: [round('#2C6A4C', '#4F9A68', '#B4EBAA', '#8FD494'), scattered(60, 250, 190, clover)],
-    flat: [soft(300, 200, '#4F9A5C', 0.85), scattered(80, 265, 165, clover)],
+    flat: [soft(300, 200, '#2F9C74', 1), scattered(80, 265, 165, clover)],
     small: ['patch', 'four-leaf-clover', 0.8, '#D8FF8C'], medium: ['ring', 'mushroom', 1.3, '#A8FFD0'], large: ['doortree', '', 1.8], other: ['large', '', 1.6], landmark: ['lamp', '', 2.4],
-    light: [wash('#121A5C', 0.38), sun(0.34, -0.4, '#BFD4FF', 0.55, 0.6), sun(0, 0.02, '#FFE9A0', 0.42, 0.6), shade('#06082C', 0.9)], air: [spark('#E9FF7A', 4), spark('#BFE0FF', 1.6)] },
+    light: [sun(0, 0.02, '#8CFFD0', 0.3, 0.7), frame('#0C1464', 0.85, 0.35)], air: [spark('#E9FF7A', 4), spark('#BFE0FF', 1.6)] },
 ];
-
-const usual = marks.soft(86, 39, 9, 0.4);
 
 // Under each group lies a patch, and on bare ground more of what lies about.
 function patch(look, [word, tint], seed) {
-  const random = randomNumbers(seed), lain = look.marks.slice(1).flatMap(([draw, count, reach]) => some(Math.round(count * 0.9), () => {
+  const random = randomNumbers(seed), lain = look.marks.flatMap(([draw, count, reach]) => some(Math.round(count * 0.9), () => {
     const turn = random() * 2 * Math.PI, away = Math.sqrt(random());
     return place(Math.cos(turn) * away * Math.max(290 - reach, 60), Math.sin(turn) * away * Math.max(190 - reach, 40), draw(random, look));
   }));
@@ -80,12 +81,12 @@ function patch(look, [word, tint], seed) {
 const floors = /^(boards|parquet|quilt|roofs|lilies|ripples [4-9])/;  // one steps on something there
 
 function read(row, i) {
-  const [title, tints, lying, under, court, light, air, pieces] = row.split(/ *\| /), [name] = title.split(' '), [bright, dark] = tints.split(' ');
+  const [title, tints, lying, under, court, light, air, pieces] = row.split(/ *\| /), [name] = title.split(' '), [bright, dark] = tints.split(' ').map(tint => clear(tint));
   const words = lying.split(', '), laid = words.filter(word => !(word in weaves)).map(word => word.split(' ')).map(([mark, count, ...more]) => marks[mark](Number(count), ...more));
-  const look = { ground: mix(bright, dark, 0.3), light: bright, dark, mark: mix(dark, '#2A2A4A', 0.2), shade: '#2A2A4A', weave: weaves[words[0]], marks: [usual, ...laid] };
+  const look = { ground: mix(bright, dark, 0.3), light: mix(bright, '#FFFFFF', 0.2), dark, mark: deep(dark, 1.5), shade: '#2A2A4A', weave: weaves[words[0]], marks: laid };
   const [landmark, large = ['large'], more] = pieces.split(', ').map(piece => piece.split(' ')), isRegional = ['landmark', 'palace'].includes(landmark[0]);
   return {
-    name, ground: look, lane: mix(look.ground, court.split(' ')[1], 0.55), isLaid: words.some(word => floors.test(word)), isIndoors: words[0] === 'parquet', court: courtOf(court, look.ground), flat: patch(look, under.split(' '), i + 3), light: lightOf(light), air: airOf(air),
+    name, ground: look, lane: mix(mix(look.ground, clear(court.split(' ')[1]), 0.5), '#FFF4D0', 0.4), isLaid: words.some(word => floors.test(word)), isIndoors: words[0] === 'parquet', court: courtOf(court, look.ground), flat: patch(look, under.split(' '), i + 3), light: lightOf(light, look.ground), air: airOf(air),
     small: ['small'], medium: (!isRegional && more) || ['medium'], large, other: (isRegional && more) || ['large'], landmark,
   };
 }

@@ -220,6 +220,7 @@ private:
     void flyQuill(Vec2 ground, bool inTeam1);
     Object* showOverEffect(const TowerCtrl& tower);
 
+    bool isLossOnLeft = false;  // of the last number that rose from our own
     bool isRecordDue = false;
     std::set<Hold> holds;
     OrderedMap<int, float> towerCD;  // by tower type, until that second of play

@@ -121,10 +121,9 @@ void GameCtrl::CheckFinish(Object* target) {
     winSoon();
 }
 
-// Nobody has to run for what lies about, or is still in the air.
+// Nobody has to run for what lies about, or is still in the air, until the result is shown.
 Routine GameCtrl::fetchLoot() {
-    constexpr int times = 5;
-    for (int i = 0; i < times; ++i) {
+    while (phase != Phase::Over) {
         DropObject::pickAll();
         co_await waitSeconds(0.25);
     }

@@ -9,6 +9,7 @@
 #include "game/core/names/redDots/growth.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/artifacts.h"
+#include "game/core/names/sources/draws.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEntries.h"
@@ -195,7 +196,7 @@ std::vector<std::string> ArtiManager::OpenArtiGift(BoxTrack track, int count) {
     if (count <= 0) return {};
     SettingMng::Add(settings::artifactBoxesOpened(track), count);
     const unsigned suits = SettingMng::Get(settings::artifactSuits(track));
-    return give(drawBox(track, suits, count), 0);
+    return give(drawBox(track, suits, count), sources::atticBoxes);
 }
 
 RED_DOT(redDots::artifactBoxes) {

@@ -80,12 +80,14 @@ void TowerAttr::sumHero() {
     const int tech = TowerMng::GetTechLevel(techs::wrensAdvice, uid);
     const TowerTechUpgradeTable* const row = TowerMng::techRow(techs::wrensAdvice, tech);
     if (!row) return;
-    float attack = static_cast<float>(SettingMng::Get(settings::shownHeroAttack, uid));
-    float health = static_cast<float>(SettingMng::Get(settings::shownHeroHealth, uid));
-    if (uid == 0) {
-        PlayerAttr& hero = PlayerAttr::Instance();
-        attack = hero.Attr(attributes::attack);
-        health = hero.Attr(attributes::health) * (1.0f + hero.Attr(attributes::healthRate));
+    const auto hero = [this](int attribute) {
+        return PlayerAttr::Instance().Attr(attribute, Values::All, uid);
+    };
+    float attack = hero(attributes::attack);
+    float health = hero(attributes::health) * (1.0f + hero(attributes::healthRate));
+    if (uid != 0) {  // as he has last seen them, but no more than his save gives
+        attack = std::min(attack, static_cast<float>(SettingMng::Get(settings::shownHeroAttack, uid)));
+        health = std::min(health, static_cast<float>(SettingMng::Get(settings::shownHeroHealth, uid)));
     }
     const float percent = static_cast<float>(roundHalfEven(row->Value1));
     shares.set(attributes::attack, percent * attack * 0.01f);
@@ -132,14 +134,12 @@ float TowerAttr::added(int attribute, int fromLayer) const {
 }
 
 AttributeMap TowerAttr::GetAttr() const {
-    AttributeSet plain = BaseAttr;
-    TempAttr.forEach([&plain](int id, float value) { plain.add(id, value); });
     AttributeMap all;
     std::vector<int> usedRates;
-    plain.forEach([&](int id, float value) {
+    BaseAttr.forEach([&](int id, float value) {
         const int rate = AttributeFacts::of(id).rate;
-        const bool isScaled = rate > 0 && plain.contains(rate);
-        all[id] = isScaled ? value * (1.0f + plain[rate]) : value;
+        const bool isScaled = rate > 0 && BaseAttr.contains(rate);
+        all[id] = isScaled ? value * (1.0f + BaseAttr[rate]) : value;
         if (isScaled) usedRates.push_back(rate);
     });
     for (int layer = 0; layer < sources; ++layer) {

@@ -46,5 +46,6 @@ int DailyErrand::pay() const {
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
     if (!row) return 0;
     const VictoryPay pays(*row, VictoryPay::reached());
-    return roundHalfEven(pays.gold + pays.patterns) + pays.attic + pays.petFood;
+    // Nobody gets a part of a pattern.
+    return roundHalfEven(pays.gold) + roundDown(pays.patterns) + pays.attic + pays.petFood;
 }

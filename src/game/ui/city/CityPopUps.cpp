@@ -222,11 +222,12 @@ bool isStagePackDue() {
 }
 
 // A price never comes under a finger that is on its way elsewhere: it opens as the city appears after a
-// battle, before the player can begin anything, or stays behind its door. On the road the next stage has
-// been promised.
+// battle, before the player can begin anything, or stays behind its door. After a victory on the road the
+// next stage has been promised.
 bool openOffer() {
     const bool hasPlayed = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
-    if (std::exchange(shown().offers, true) || !hasPlayed || isFromRoad() || shown().isReading ||
+    const bool isGoingOn = isFromRoad() && !GameMng::IsBackFromFail;
+    if (std::exchange(shown().offers, true) || !hasPlayed || isGoingOn || shown().isReading ||
         !runningOffers::mayOpenByItself())
         return false;
     return offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||

@@ -76,9 +76,12 @@ TEST_F(TowerAttrTest, TakesArtifactsAndTheirSuit) {
     EXPECT_FLOAT_EQ(tower.MergeAdd(attributes::suit), static_cast<float>(db.ArtifactTable(compass)->Type));
 }
 
-TEST_F(TowerAttrTest, HasMorePowerWithMoreAttack) {
-    const TowerAttr& tower = TowerMng::GetTowerAttr(quill);
+TEST_F(TowerAttrTest, HasMorePowerWithMoreAttackThatLasts) {
+    TowerAttr& tower = TowerMng::GetTowerAttr(quill);
     const int before = PlayerAttr::GetPower(tower.GetAttr());
+    tower.AddTempAttrValue(attributes::attack, 100.0f);
+    EXPECT_EQ(PlayerAttr::GetPower(tower.GetAttr()), before) << "the cards end with their battle";
+    tower.ClearAllTempAttr();
     constexpr int attackShare = 1;
     fit(3, {1, 3, 5, 0, attackShare});
     TowerMng::RefreshArtiAttr(quill);
