@@ -280,6 +280,11 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("hurried-cards", "cards", [](const StageRun& run) { return run.seen.hurriedCards; });
     print("pauses", "pauses", [](const StageRun& run) { return run.seen.pauses; });
     print("longest-wait-for-cards", "s", [](const StageRun& run) { return run.seen.longestWait; });
+    print("new-form", "%", [](const StageRun& run) { return run.seen.newForm > 0.0f ? 100.0 : 0.0; });
+    print("early-new-form", "%", [](const StageRun& run) {  // by half-time
+        return run.seen.newForm > 0.0f && run.seen.newForm < run.seconds / 2.0f ? 100.0 : 0.0;
+    });
+    print("last-form", "%", [](const StageRun& run) { return run.seen.lastForm > 0.0f ? 100.0 : 0.0; });
     print("first-wound", "s", [](const StageRun& run) { return run.seen.firstWound; });
     print("hero-lost", "healths", [](const StageRun& run) { return run.seen.heroLost; });
     print("hero-shocks", "times", [](const StageRun& run) { return run.seen.heroShocks; });

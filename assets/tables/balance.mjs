@@ -76,10 +76,10 @@ export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards:
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
-// The first card after 10 s, then one for Wren about every 23 s: each level asks for a little more, as more and more letters come.
-export const experience = level => level === 1 ? 6 : 50 + 11 * level;
-export const ink = level => level === 1 ? 9 : 9 + 9 * level;  // the first tower soon stands
-export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs more from the fourth on, but lets the player choose
+// The first card after 10 s, then one for Wren about every 33 s: each level asks for more, as more and more letters come.
+export const experience = level => level === 1 ? 6 : 60 + 23 * level;
+export const ink = level => level === 1 ? 9 : 4 + 19 * level;  // the first tower soon stands
+export const TOWER_INK = 60;  // for one that is drawn on the spot; a card costs more from the third on, but lets the player choose
 
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.

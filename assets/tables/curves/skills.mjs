@@ -14,9 +14,13 @@ const highestStorms = { 5: storm, 6: storm };
 const lastLevels = { 5: 6, 6: 5 };
 const textOf = (kind, level) => kind === 6 && level === 6 ? storm : 7 * kind - 6 + (level < 6 ? 0 : level - 1);
 
+// A card is a leap: it raises a skill or a habit by two of its five stars. The levels between are for whoever begins with one.
+const levelAfter = level => level < 5 ? level + 1 + level % 2 : level + 1;
+const levelBefore = level => level < 6 ? level - 1 - level % 2 : level - 1;
+
 function nextOf(kind, level) {
   if (level === 5 && highestStorms[kind]) return highestStorms[kind];
-  return level < (lastLevels[kind] ?? 7) ? 7 * kind - 6 + level : 0;
+  return level < (lastLevels[kind] ?? 7) ? 7 * kind - 7 + levelAfter(level) : 0;
 }
 
 function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, main, hit, needs, ...rest }, level) {
@@ -28,16 +32,18 @@ function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, m
     Id, Name: text, Des: text, DamageType: element, Icon: icon, Type: kind, Level: level, ...same,
     UnlockLevel: level === 1 && isCard ? source : 0, NoRand: Number(isUnused || (level === 1 && !isCard)),
     Cd: Cd === '' ? every : at(Cd), Damage: round(SKILL_LADDER[level - 1] * at(weight) * every / (same.BulletCount * at(hits)), 2),
-    NextSkillId: nextOf(kind, level), PreSkillId: level > 1 ? Id - 1 : 0,
+    NextSkillId: nextOf(kind, level), PreSkillId: level > 1 ? 7 * kind - 7 + levelBefore(level) : 0,
     NeedSkill: Id === storm ? lastOfOtherCloud : 0, NeedAttr: level > 5 && needs !== '' ? Number(needs.split(',')[level - 6]) : 0,
     MainPrefab: at(main), HitPrefab: at(hit), // The storm stands for both clouds.
     Worth: SKILL_LADDER[level - 1] * (Id === storm ? 2 : 1),
   };
 }
 
+// The first card of a habit is felt, too: it is worth two steps, and each of the others one and a half.
+const habitSteps = level => 1.25 + 0.75 * level;
 const habitAt = ({ first, attribute, step, stage, icon }, level) => ({
   Id: first + level - 1, Level: level, Name: first, Des: first, Icon: icon, UnlockLevel: level === 1 ? stage : 0, AttrId: attribute,
-  Value: round(step * level, 3), UpgradeSkill: level < 5 ? first + level : 0, PreSkillId: level > 1 ? first + level - 2 : 0,
+  Value: round(step * habitSteps(level), 4), UpgradeSkill: level < 5 ? first - 1 + levelAfter(level) : 0, PreSkillId: level > 1 ? first - 1 + levelBefore(level) : 0,
 });
 
 const powers = { rate: RATE_POWER, percent: PERCENT_POWER };

@@ -50,6 +50,12 @@ TEST_F(HeroSkillsTest, BottlesHurtWithinTheCircleToo) {
     for (const int skill : {bottles, circle}) EXPECT_GT(hero.typeDamage[skill], 0.0) << skill;
 }
 
+namespace {
+std::size_t shots(int skill) {
+    return static_cast<std::size_t>(ExcelDB::Instance().SkillTable(skill)->BulletCount);
+}
+}  // namespace
+
 TEST_F(HeroSkillsTest, AreLearnedWhileTheHeroIsDown) {
     beginEmpty();
     playerCtrl& hero = *playerCtrl::Instance;
@@ -60,7 +66,7 @@ TEST_F(HeroSkillsTest, AreLearnedWhileTheHeroIsDown) {
     hero.Revive(1.0f, false);
     world.run(1.0f);
     EXPECT_EQ(log.errors(), std::vector<std::string>());
-    EXPECT_EQ(hero.object().findAllInChildren<GemCollide>().size(), 6u);
+    EXPECT_EQ(hero.object().findAllInChildren<GemCollide>().size(), shots(63));
 }
 
 TEST_F(HeroSkillsTest, TakeBackWhatStaysForGood) {
@@ -76,13 +82,13 @@ TEST_F(HeroSkillsTest, TakeBackWhatStaysForGood) {
     hero.addHp(-1e9f);
     hero.Revive(1.0f, true);
     world.run(10.0f);
-    EXPECT_EQ(knives(), 1u);
-    EXPECT_EQ(seals(), 6u);
+    EXPECT_EQ(knives(), shots(83));
+    EXPECT_EQ(seals(), shots(63));
     hero.addHp(-1e9f);
     hero.Revive(1.0f, true);
     world.run(0.5f);
-    EXPECT_EQ(knives(), 1u);
-    EXPECT_EQ(seals(), 6u);
+    EXPECT_EQ(knives(), shots(83));
+    EXPECT_EQ(seals(), shots(63));
     EXPECT_EQ(circles(), 1u);
     hero.RemoveSkill(8);
     hero.RemoveSkill(9);

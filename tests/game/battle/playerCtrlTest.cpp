@@ -81,9 +81,10 @@ TEST_F(playerCtrlTest, OffersEachOfTwoLevelsThatComeAtOnce) {
     GameCtrl& battle = beginEmpty();
     battle.choices.Skip_RoleSkill = true;
     const auto learned = [this] {
-        int levels = 0;
-        for (const int skill : hero().skillList) levels += ExcelDB::Instance().SkillTable(skill)->Level;
-        return levels;
+        int cards = 0;  // each of the first ones brings two levels
+        for (const int skill : hero().skillList)
+            cards += (ExcelDB::Instance().SkillTable(skill)->Level + 1) / 2;
+        return cards;
     };
     const int both = ExcelDB::Instance().PlayerExpTable(1)->Exp + ExcelDB::Instance().PlayerExpTable(2)->Exp;
     hero().OwnExp(static_cast<float>(both + 1));

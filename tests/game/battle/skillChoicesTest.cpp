@@ -34,11 +34,13 @@ TEST_F(skillChoicesTest, OffersTheNextLevelsOfWhatIsKnown) {
         int skill;
         bool isOffered;
     } cases[] = {
-        {"the next level", {{3}, {}}, 4, true},
-        {"not the one after it", {{3}, {}}, 5, false},
+        {"two stars more", {{1}, {}}, 3, true},
+        {"not only one", {{1}, {}}, 2, false},
+        {"the next card", {{3}, {}}, 5, true},
+        {"whoever stands between", {{2}, {}}, 3, true},
         {"level 6 needs a habit", {{5}, {}}, 6, false},
         {"level 6 with that habit", {{5}, {1026}}, 6, true},
-        {"a better habit", {{1}, {1026}}, 1027, true},
+        {"a better habit", {{1}, {1026}}, 1028, true},
         {"the storm needs both clouds", {{33}, {}}, storm, false},
         {"the storm from both clouds", {{33, 40}, {}}, storm, true},
         {"no cloud beside the storm", {{storm}, {}}, 36, false},
@@ -88,18 +90,14 @@ TEST_F(skillChoicesTest, EachOfTheFirstStagesBringsSomethingNewAndOffersOtherCar
     }
 }
 
-TEST_F(skillChoicesTest, OffersSomethingThatIsFeltInTheFirstHour) {
-    constexpr int weapon = 1, betterWeapon = 2, smallAttack = 1001;
-    bool isAllOwned = false;
-    for (std::uint64_t luck = 0; luck < 20; ++luck) {
-        Random chance(luck);
-        const std::vector<int> cards = draw({{weapon, 8, 15}, {}}, {.progress = 4}, chance, isAllOwned);
-        const auto isFelt = [](int card) { return card == 22 || card == 43 || card == 50 || card == 113; };
-        EXPECT_TRUE(std::ranges::any_of(cards, isFelt)) << luck;
-        EXPECT_FALSE(has(cards, smallAttack)) << luck;
+TEST_F(skillChoicesTest, EachCardOfASkillChangesWhatIsSeen) {
+    for (const SkillTable& row : ExcelDB::Instance().SkillTable()) {
+        const SkillTable* const before = ExcelDB::Instance().SkillTable(row.PreSkillId);
+        if (!before || before->NextSkillId != row.Id || row.Level >= firstEvolved) continue;
+        EXPECT_TRUE(row.BulletCount > before->BulletCount || row.Scale > before->Scale ||
+                    row.Penetrate > before->Penetrate)
+            << row.Id;
     }
-    EXPECT_TRUE(has(all({{weapon}, {}}, {.progress = 4}), betterWeapon));
-    EXPECT_TRUE(has(all({{weapon}, {}}, {.progress = 999}), smallAttack));
 }
 
 TEST_F(skillChoicesTest, AlwaysLetsHerGoOnWithASkillThatSheHas) {
@@ -108,7 +106,7 @@ TEST_F(skillChoicesTest, AlwaysLetsHerGoOnWithASkillThatSheHas) {
     for (std::uint64_t luck = 0; luck < 20; ++luck) {
         Random chance(luck);
         const std::vector<int> cards = draw({{weapon, dough}, {}}, {.progress = 999}, chance, isAllOwned);
-        EXPECT_TRUE(has(cards, weapon + 1) || has(cards, dough + 1)) << luck;
+        EXPECT_TRUE(has(cards, weapon + 2) || has(cards, dough + 2)) << luck;
     }
 }
 
@@ -161,25 +159,19 @@ TEST_F(skillChoicesTest, OffersNothingForInkWhereNoneFallsUnlessASkillAsksForIt)
 
 TEST_F(skillChoicesTest, OffersNothingNewWhenAllSlotsAreTaken) {
     const Known full{{1, 8, 15, 22, 43, 50}, {}};
-    EXPECT_EQ(offered(full, false), (std::vector<int>{2, 9, 16, 23, 44, 51}));
+    EXPECT_EQ(offered(full, false), (std::vector<int>{3, 10, 17, 24, 45, 52}));
     EXPECT_EQ(offered({{7, 14, 21, 28, 49, 56}, {}}, false), std::vector<int>());
 }
 
 TEST_F(skillChoicesTest, RaisesOneSkillSeveralTimesWithOneScrollOnlyIfThereIsNoOther) {
     Random chance(1);
-    EXPECT_EQ(drawUpgrades({{2}, {}}, 5, chance), (std::vector<int>{3, 4, 5, tea, tea}));
+    for (int time = 0; time < 20; ++time)
+        EXPECT_TRUE(isActive(drawUpgrades({{1}, {1036}}, 1, chance).front())) << "a page is a prize";
+    EXPECT_EQ(drawUpgrades({{2}, {}}, 5, chance), (std::vector<int>{3, 5, tea, tea, tea}));
     for (int time = 0; time < 20; ++time) {
         std::vector<int> raised = drawUpgrades({{2, 8}, {1036}}, 3, chance);
         std::ranges::sort(raised);
-        EXPECT_EQ(raised, (std::vector<int>{3, 9, 1037}));
-    }
-}
-
-TEST_F(skillChoicesTest, ReadsAPrizeFromEachPage) {
-    Random chance(1);
-    for (int time = 0; time < 20; ++time) {
-        EXPECT_EQ(drawUpgrades({{2, 8}, {1036}}, 1, chance), std::vector{3}) << "one quill more";
-        EXPECT_EQ(drawUpgrades({{1}, {1036}}, 1, chance), (std::vector{2, 3})) << "else two steps";
+        EXPECT_EQ(raised, (std::vector<int>{3, 10, 1038}));
     }
 }
 

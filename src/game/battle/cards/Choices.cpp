@@ -67,13 +67,11 @@ bool Choices::comesByItself(bool isForTowers) const {
 }
 
 bool Choices::isDue(bool isForTowers) const {
-    // Once a few towers stand, their level can wait for Wren's next one, so that both hold up the battle
-    // once.
+    // Once a tower stands, their level can wait for Wren's next one, so that both hold up the battle once.
     constexpr float ofTowers = 3.0f;
-    constexpr std::size_t few = 2;
     const std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
     if (queue.empty()) return false;
-    const bool canWait = isForTowers && queue.front() == oneLevel && battle.side().towerIds.size() >= few;
+    const bool canWait = isForTowers && queue.front() == oneLevel && !battle.side().towerIds.empty();
     const float patience = canWait ? ofTowers : 1.0f;
     return isTimeToAsk(patience) || comesByItself(isForTowers);
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
+#include <ranges>
 #include <utility>
 
 #include "engine/base/Random.h"
@@ -20,9 +22,7 @@
 namespace skillChoices {
 namespace {
 constexpr int snowball = 113;  // another one may come in its place
-constexpr int skins = 4;
-
-constexpr float leastFelt = 0.1f;  // of a habit, in the first hour
+constexpr int skins = 4, lastLevel = 7;
 
 const SkillTable* activeRow(int skill) { return ExcelDB::Instance().SkillTable(skill); }
 const PassiveSkillTable* passiveRow(int skill) { return ExcelDB::Instance().PassiveSkillTable(skill); }
@@ -75,29 +75,14 @@ void addNewSkills(std::vector<int>& found, const Known& known, int progress) {
     }
 }
 
-bool isLearning(int progress) { return progress < stages::lastOfFirstHour; }
-
-// She fights another way with it, not only harder.
-bool changesTheFight(int skill) {
-    const SkillTable* const row = activeRow(skill);
-    const SkillTable* const last = row ? activeRow(row->PreSkillId) : nullptr;
-    return row && (!last || row->Level >= firstEvolved || row->BulletCount > last->BulletCount);
-}
-
 bool isForFinds(int attribute) { return attribute == attributes::experience || attribute == attributes::ink; }
 
 void addNewHabits(std::vector<int>& found, const Known& known, const Offer& offer) {
     for (const PassiveSkillTable& row : ExcelDB::Instance().PassiveSkillTable()) {
         if (row.Level != 1 || row.UnlockLevel > offer.progress || known.ofAttribute(row.AttrId) > 0) continue;
-        if (isLearning(offer.progress) && std::abs(row.Value) < leastFelt) continue;
         if (offer.withFinds || !isForFinds(row.AttrId) || isAskedFor(known, row.AttrId))
             addOnce(found, row.Id);
     }
-}
-
-bool goesOn(int skill) {
-    const SkillTable* const row = activeRow(skill);
-    return row && row->Level > 1;
 }
 
 // The player has just been told of it.
@@ -141,8 +126,7 @@ int standFor(int one, const Kin (&alike)[count]) {
     return found == std::end(alike) ? one : found->second;
 }
 
-// What a card is good for, as the attribute that says it best. A skill that only hits harder is as good as
-// any other that does; the rest stand for themselves.
+// What a card is good for, as the attribute that says it best. Skills stand for themselves.
 int purposeOf(int card) {
     constexpr int healing = 11, thorns = 24;
     constexpr Kin habits[]{{attributes::greatDamage, attributes::greatHits},
@@ -154,8 +138,7 @@ int purposeOf(int card) {
     constexpr Kin skills[]{{leftCloudType, rightCloudType}, {letterOpener, paperBall}};
     if (const PassiveSkillTable* const habit = passiveRow(card)) return standFor(habit->AttrId, habits);
     const SkillTable* const skill = activeRow(card);
-    if (skill && changesTheFight(card)) return -standFor(skill->Type, skills);
-    return attributes::attack;
+    return skill ? -standFor(skill->Type, skills) : 0;
 }
 
 // Cards that are drawn one by one, each for a wish.
@@ -235,6 +218,26 @@ bool isAskedFor(const Known& known, int attribute) {
     });
 }
 
+bool leadsOn(int card, int skill) {
+    const SkillTable* const known = activeRow(skill);
+    const SkillTable* const next = known ? activeRow(known->NextSkillId) : nullptr;
+    if (!next || card == next->Id) return next;
+    if (const PassiveSkillTable* const habit = passiveRow(card))
+        return habit->Level == 1 && habit->AttrId == next->NeedAttr;
+    const SkillTable* const other = activeRow(card);
+    return next->Id == storm && other && other->Type != known->Type &&
+           (other->Type == rightCloudType || other->Type == leftCloudType);
+}
+
+std::vector<int> furthestFirst(const Known& known) {
+    std::vector<int> skills;
+    for (int level = lastLevel; level > 0; --level) {
+        std::ranges::copy_if(known.active | std::views::reverse, std::back_inserter(skills),
+                             [level](int skill) { return activeRow(skill)->Level == level; });
+    }
+    return skills;
+}
+
 std::vector<int> all(const Known& known, const Offer& offer) {
     std::vector<int> found = upgradesOf(known, offer.withPassives);
     if (static_cast<int>(known.active.size()) < offer.slots) addNewSkills(found, known, offer.progress);
@@ -269,9 +272,12 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     };
     if (offer.count > 1) {
         include([&](int card) { return offer.withNews && isNews(card, known, offer.progress); });
-        include([&](int card) { return isLearning(offer.progress) && changesTheFight(card); });
-        // Whoever has chosen a skill can go on with one, or no plan would ever come to its end.
-        include([&](int card) { return known.active.size() > 1 && goesOn(card); });
+        // Whoever has led a skill far can go on with it, or no plan would ever come to its end.
+        for (const int skill : known.active.size() > 1 ? furthestFirst(known) : std::vector<int>()) {
+            const auto isItsStep = [skill](int card) { return leadsOn(card, skill); };
+            include(isItsStep);
+            if (drawn.count(isItsStep) > 0) break;
+        }
         include(isActive, skillsOfOffer);
     }
     include([](int) { return true; }, offer.count);
@@ -296,18 +302,10 @@ std::vector<int> drawUpgrades(Known known, int count, Random& chance) {
         // The same again only where nothing else is left.
         keepOnly(found, [&](int card) { return !goesOnFromHere(card); });
         keepOnly(found, isActive);
-        keepOnly(found, changesTheFight);
         drawn.push_back(takeAny(found, chance));
         known.learn(drawn.back());
     }
-    // Nobody has chosen them, so they have to be a prize: what changes the fight, or one skill that rises
-    // twice.
-    const auto isPrize = [&](int card) { return changesTheFight(card) || goesOnFromHere(card); };
-    std::vector<int> second;
-    if (std::ranges::none_of(drawn, isPrize)) second = upgradesOf(known, true);
-    std::erase_if(second, [&](int card) { return !goesOnFromHere(card); });
     drawn.resize(static_cast<std::size_t>(std::max(count, 0)), tea);
-    if (!second.empty()) drawn.push_back(second.front());
     return drawn;
 }
 

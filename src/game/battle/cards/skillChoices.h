@@ -39,14 +39,17 @@ struct Offer {
 };
 // One of the known skills asks for the habit of this attribute before it gets its last levels.
 bool isAskedFor(const Known& known, int attribute);
+// It is the next level of that skill, or what this one asks for.
+bool leadsOn(int card, int skill);
+std::vector<int> furthestFirst(
+    const Known& known);  // her skills; among equals those that she has learned last
 bool isOfElement(int skill, int element);
 // All that can be learned now.
 std::vector<int> all(const Known& known, const Offer& offer);
 // By chance, but as long as there are skills to learn or to raise, two of several cards do so, and no two are
 // good for the same thing. `isAllOwned` is set when there is nothing but tea.
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned);
-// Only better levels of what is known, each on top of the one before, and first what changes the fight. Where
-// nothing does, one of them rises twice, even if that makes one more.
+// Only better levels of what is known, each on top of the one before, and first those of skills.
 std::vector<int> drawUpgrades(Known known, int count, Random& chance);
 // Whether there is a free slot for all that are new.
 bool hasRoomFor(const Known& known, const std::vector<int>& skills, int slots);

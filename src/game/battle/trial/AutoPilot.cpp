@@ -98,17 +98,16 @@ void AutoPilot::steer(Vec2 way) {
 // ---- cards ----
 
 namespace {
+// One skill beside the weapon, which is then led to its last form.
 float worthOfCard(int card, const skillChoices::Known& known) {
-    constexpr std::size_t collected = 5;  // skills, before he cares for their levels
-    constexpr float firstSkills = 8.0f, otherSkills = 4.5f, askedHabit = 6.5f, otherHabits = 3.5f;
-    if (const PassiveSkillTable* const habit = ExcelDB::Instance().PassiveSkillTable(card)) {
-        const bool isWanted = habit->Level == 1 && skillChoices::isAskedFor(known, habit->AttrId);
-        return isWanted ? askedHabit : otherHabits;
+    constexpr std::size_t few = 2;
+    constexpr float step = 10.0f, newSkill = 12.0f, otherSkills = 4.5f, otherHabits = 3.5f;
+    for (const int skill : skillChoices::furthestFirst(known)) {
+        if (skillChoices::leadsOn(card, skill))
+            return step + static_cast<float>(ExcelDB::Instance().SkillTable(skill)->Level);
     }
-    const SkillTable* const skill = ExcelDB::Instance().SkillTable(card);
-    if (!skill) return 0.0f;
-    if (skill->Level > 1) return 3.0f + static_cast<float>(skill->Level);
-    return known.active.size() < collected ? firstSkills : otherSkills;
+    if (!skillChoices::isActive(card)) return skillChoices::isPassive(card) ? otherHabits : 0.0f;
+    return known.active.size() < few ? newSkill : otherSkills;
 }
 float worthOfPlan(int card, const Side& own) {
     const TowerSkillTable* const plan = ExcelDB::Instance().TowerSkillTable(card);

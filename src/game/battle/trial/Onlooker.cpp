@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
@@ -97,7 +98,12 @@ void Onlooker::watchPauses(const BaseGameCtrl& battle) {
     ExcelDB& tables = ExcelDB::Instance();
     int sum = 0;
     if (const playerCtrl* const wren = playerCtrl::Instance) {
-        for (const int skill : wren->skillList) sum += tables.SkillTable(skill)->Level;
+        for (const int skill : wren->skillList) {
+            const SkillTable& row = *tables.SkillTable(skill);
+            sum += row.Level;
+            if (seen.newForm == 0.0f && row.Level >= skillChoices::firstEvolved) seen.newForm = now;
+            if (seen.lastForm == 0.0f && row.NextSkillId == 0) seen.lastForm = now;
+        }
         for (const int habit : wren->passiveSkillList) sum += tables.PassiveSkillTable(habit)->Level;
     }
     for (const auto& [plan, times] : battle.side().dic_towerSkillTimes) sum += times;

@@ -17,9 +17,10 @@ struct Impressions {
     // ---- cards, for the hero or for towers ----
     float firstCard = 0.0f, secondCard = 0.0f;  // seconds; 0: never
     int cards = 0;
-    int hurriedCards = 0;      // within five seconds of the one before
-    int pauses = 0;            // in which play stands for one card or for several
-    float longestWait = 0.0f;  // seconds between two of them, or until the first; until the boss
+    int hurriedCards = 0;                   // within five seconds of the one before
+    int pauses = 0;                         // in which play stands for one card or for several
+    float longestWait = 0.0f;               // seconds between two of them, or until the first; until the boss
+    float newForm = 0.0f, lastForm = 0.0f;  // seconds until a skill has got one; 0: never
 
     float dragonLowest = 1.0f;  // share of his health at the worst moment
 

@@ -51,10 +51,12 @@ void PanelSelfChooseEquipCtrl::choose(int kind) {
     chooseEquipId = kind;
     for (int i = 0; i < static_cast<int>(choices.size()); ++i)
         showMark(choices[i]->object(), Mark::Chosen, kind == 6 * (i + 1));
-    find<EquipView>()->show({0, kind, quality, 0});
+    redraw();
 }
 
+// What is worn there may be changed from here, too.
 void PanelSelfChooseEquipCtrl::redraw() {
+    find<EquipView>()->show({0, chooseEquipId, quality, 0});
     countCtrl->limit(owned());
     countCtrl->object().setActive(owned() > 1);
 }

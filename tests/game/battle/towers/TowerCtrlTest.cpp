@@ -145,12 +145,12 @@ TEST_F(TowerCtrlTest, CanBeDrawnWhereTheHeroStands) {
     const Vec2 place = battle.TowerGroundPosition(chosen);
     EXPECT_EQ(battle.GroundToDrawOn(place), BaseGameCtrl::noGround) << "there is no ink";
     battle.m_CrystalLv = 20;
-    battle.AddItem(items::ink, 100.0f);
+    battle.AddItem(items::ink, 200.0f);
     ASSERT_EQ(battle.GroundToDrawOn(place), chosen);
     const std::vector<int> offered = battle.GetAvailableTowerList(chosen);
     ASSERT_GE(offered.size(), 2u);
     battle.DrawTower(offered[0], chosen);
-    EXPECT_EQ(battle.GetItem(items::ink), 100 - TowerMng::GetTowerCost(offered[0]));
+    EXPECT_EQ(battle.GetItem(items::ink), 200 - TowerMng::GetTowerCost(offered[0]));
     EXPECT_EQ(battle.side().GetTower(offered[0])->position(), place);
     battle.AddTowerSkill(offered[1], true);
     EXPECT_EQ(battle.side().GetTower(offered[1])->m_TowerIndex, 0) << "cards fill the grounds in between";

@@ -428,7 +428,7 @@ TEST_F(BattleScreen, TellsWhoeverWaitsOnAGroundHowMuchInkIsMissing) {
     battle->AddItem(items::ink, 8.0f);
     playerCtrl::Instance->setPosition(battle->TowerGroundPosition(1));
     world.run(1.8f);
-    const auto tells = [](const Text* text) { return text->text().starts_with("32 more ink"); };
+    const auto tells = [](const Text* text) { return text->text().starts_with("52 more ink"); };
     EXPECT_TRUE(std::ranges::any_of(sceneRoot().findAllInChildren<Text>(), tells));
 }
 
