@@ -10,7 +10,7 @@ const strip = (height, tint, more) => box(0, 0, 3 * half, 2 * height, 0, tint, m
 // Earth that many wheels have worn, with grass hanging over its edge; on floors and on water stones and mats to step on.
 function worn(tint, { dark, mark, ground }) {
   const lip = mix(dark, mark, 0.6), shade = mix(tint, '#8A5A28', 0.3);
-  return [strip(edge + 5, lip), strip(edge, shade), strip(edge - 7, tint), [-25, 25].map(y => box(0, y, 3 * half, 15, 0, mix(tint, '#8A5A28', 0.11))),
+  return [strip(edge + 5, lip), strip(edge, shade), strip(edge - 7, tint), [-25, 25].map(y => box(0, y, 3 * half, 15, 0, mix(tint, '#8A5A28', 0.07))),
     [[12, -44, 5], [40, 3, 4], [62, 42, 6]].map(([x, y, size]) => oval(x - half, y, size, size * 0.7, shade)),
     [-1, 1].map(side => [[16, 17], [38, 10], [62, 13]].map(([x, size]) => oval(x - half + side * 4, side * (edge + 3), size, size * 0.6, lip))),
     [-1, 1].map(side => [[16, 17], [38, 10], [62, 13]].map(([x, size]) => oval(x - half + side * 4, side * (edge + 8), size, size * 0.6, ground)))];
