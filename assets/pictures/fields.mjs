@@ -4,7 +4,7 @@ import { grounds, piece, pieceSide, tile } from './draw/ground.mjs';
 import { maps } from './draw/maps.mjs';
 import { piece as placePiece } from './draw/places.mjs';
 import { roadside } from './draw/roadside.mjs';
-import { pieces as growth } from './draw/growth.mjs';
+import { oldTree, pieces as growth } from './draw/growth.mjs';
 import { slowPost, thing, turningSails } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
 import { patches } from './draw/underfoot.mjs';
@@ -36,14 +36,14 @@ const office = 13;  // there grow shelves
 const isLeaf = hex => { const [red, green, blue] = [1, 3, 5].map(at => parseInt(hex.slice(at, at + 2), 16)); return green > red && green > blue * 1.1; };
 const dyed = (drawn, dye) => drawn.replace(/#[0-9A-F]{6}\b/g, hex => isLeaf(hex) ? dye(hex) : hex);
 const growing = (folder, land, group, { leaf, strength = 0.35 } = {}) => {
-  const grown = Object.fromEntries(growth(land).map(({ name, drawn }) => [name, place(0, 0, drawn)]));
+  const old = oldTree(land), grown = Object.fromEntries(growth(land).map(({ name, drawn }) => [name, place(0, 0, drawn)]).concat([['old', old]]));
   const at = (name, x, y, scale, other) => place(x, y, dyed(grown[name], hex => {
     const own = leaf ? mix(hex, towards(leaf)(hex), strength) : hex;
     return other ? mix(own, other, 0.2) : own;
   }), { scale });
   const stands = {
     wood1: [260, 230, [at('wood2', -66, -34, 1.12, '#FFFFFF'), at('wood1', 58, -40, 1.24), at('wood3', -8, -6, 1.5, '#F0D040'), at('edge1', 84, 0, 1.1), at('wood1', -92, 6, 0.92)]],
-    wood2: [200, 260, at('wood2', 0, 0, 2)], wood3: [130, 190, at('wood3', 0, 0, 1.4)],
+    wood2: [220, 260, old ? at('old', 0, 0, 1.1) : at('wood2', 0, 0, 2)], wood3: [130, 190, at('wood3', 0, 0, 1.4)],
     ...Object.fromEntries(['edge1', 'edge2', 'meadow1', 'meadow2'].map(name => [name, [130, 110, at(name, 0, 0, 1.2)]])),
   };
   return Object.entries(stands).map(([name, [width, height, drawn]]) => ({ ...picture(`${folder}/${name}.png`, width, height, drawn, { pivot: [0.5, 0], margin: 90 }), group }));

@@ -20,7 +20,7 @@ const meadow = (tints, mark, ...laid) => { const [light, dark] = tints.split(' '
 // light    what lies over the ground and under the figures; air: small things that fly over them
 const firstDay = [
   { name: '1-1',  // Office Steps: the sun has just come up
-    ground: meadow('#C8F07C #8CCF54', '#58A83A', clumps(7), meadows(1.1, '#FFFFFF', '#FFD93C', '#FFFFFF', '#8CD0FF')), lane: '#FBE7B4',
+    ground: meadow('#C8F07C #8CCF54', '#58A83A', clumps(7), meadows(1.5, '#FFFFFF', '#FFD93C', '#FFFFFF', '#FFF08A')), lane: '#FBE7B4',
     court: [round('#8FA85C', '#E2C48C', '#FFF6DC', '#F6E2B8')], flat: [soft(290, 190, '#D8B87C', 1), place(0, -3, soft(282, 184, '#F3DCA4', 1)), scattered(26, 240, 145, flag(62, '#FFF1CC'))],
     small: ['bench', '', 1.1], medium: ['lamp', '', 1.5], large: ['landmark', '', 1.1], other: ['inn', 'scroll', 1.6], landmark: ['tower', 'scroll', 2.2],
     light: [sun(-0.45, -0.45, '#FFF9A8', 0.7), frame('#177A4A', 0.42)], air: [seed, spark('#FFF6B0', 3)] },
@@ -100,7 +100,7 @@ const places = `
 2-a Sunny Moss    | #C4D884 #9CBA60 | tufts 8, flowers 5 #FFFDE8 #F0C8E0, pebbles 2 | flags #D8D0B4 | slabs #C8C0B4 | morning beams #FFF6A0 | dust #FFFFFF | landmark, steps, inn herb
 2-b Mushroom Ring | #6088D0 #3C54A8 | straws 9 #8898C4, rings 1 #A8B4DC, bubbles 3 #C8B8F4 | bare #7C74B4 | gravel #BCBADC | night #2A2A6E | spark #C8C0FF | ring mushroom, arch spider-web
 2-c Copper Floor  | #FFC078 #EC9850 | leaves 24 #C47A34 #E8B85C #9C6234, straws 4 #9C6A3C, things 1 chestnut | bare #CC8040 | disc #B08048 #F0D6A4 | gold beams #FFC46A | leaf #C9742C | doortree, patch chestnut, stumps
-2-d Pardon Stones | #CFF0C4 #8CC8A0 | pebbles 8, cracks 2, blots 4 #7C8C94, things 0.5 top-hat | flags #F0F6E0 | slabs #DCE4D0 | morning fog #F2F6F4 | puff | big moai, doortree
+2-d Pardon Stones | #BCE8A4 #7CC48C | pebbles 8, cracks 2, blots 4 #7C8C94, things 0.5 top-hat | flags #F0F6E0 | slabs #DCE4D0 | morning fog #F2F6F4 | puff | big moai, doortree
 
 3-a Reed Maze     | #84CCBC #48A098 | pools 4 #8CB8C0, tufts 14, prints 4 | pond #8CB8C4 | planks #C09A70 | grey mist #6C94A4 | drop | planks, sign umbrella-with-rain-drops, reeds
 3-b Red Peat      | #CC946C #9C6448 | bricks, straws 5 #C8A078, pools 1 #8C7468 | pond #84909A | cobbles #D8B080 | sunset #E8924C | dust #4A3438 | pool womans-boot, steps
