@@ -3,7 +3,7 @@
 import { colour, define, fade, family, glow, icon, line, mix, oval, picture, place } from './draw/base.mjs';
 import { answer, hitOf, skills, towerShots } from './draw/attacks.mjs';
 import { inState } from './draw/danger.mjs';
-import { elements, puff, spark } from './draw/effects.mjs';
+import { spark } from './draw/effects.mjs';
 import { whole } from './draw/monsters.mjs';
 import { star } from './draw/ours.mjs';
 import { lookOf } from './monsters.mjs';
@@ -97,14 +97,17 @@ const habits = {
 // ---- towers: the tower itself lies on the left, in the look that it has ----
 
 const targets = ['footnote', 'hothead', 'letterbox', 'lastBiscuit', 'lateClock', 'echo', 'sourPumpkin', 'stickyBun', 'busybody', 'snorer'];
-const tower = ({ element, draw, mark }, i) => [stage(tints[element], -36), oval(-36, 74, 62, 16, colour.ink, 'opacity=".3"'), monster(targets[i], 72, 84, { size: 0.6, turn: 16, ...squeezed }),
+const ground = tint => [stage(tint, -36), oval(-36, 74, 62, 16, colour.ink, 'opacity=".3"')];
+const tower = ({ element, draw, mark }, i) => [ground(tints[element]), monster(targets[i], 72, 84, { size: 0.6, turn: 16, ...squeezed }),
   place(56, 34, hitOf({ element, mark }), { scale: 1.05 }), place(30, 12, draw(), { scale: 0.9, turn: 24 })];
+// He sees coming what the tower has learned, whose sign lies above him.
+const lesson = ({ element }, i) => [ground(tints[element]), oval(58, -24, 52, 50, mix(tints[element], colour.ink, 0.45), 'opacity=".55"'), monster(targets[i], 66, 90, { size: 0.46, turn: 10, ...squeezed })];
 
 export const group = 'peeks';
 export const pictures = [
   Object.entries(habits).map(([first, things]) => inWindow(`habit-${first}`, [stage(tints.habit, 44, 10), things()])),
   inWindow('habit', stage(tints.habit, 44, 10)),
   towerShots.map((shot, i) => inWindow(`tower-${i + 1}`, tower(shot, i))),
-  Object.entries(elements).map(([element], i) => inWindow(`change-${i + 1}`, [stage(tints[element], -36), oval(-36, 74, 62, 16, colour.ink, 'opacity=".3"')])),
+  towerShots.map((shot, i) => inWindow(`change-${i + 1}`, lesson(shot, i))),
   skills.filter(skill => answer(skill, 0)).flatMap(skill => [0, 1, 2].map(level => inWindow(`skill-${skill.kind}${['', '-6', '-7'][level]}`, scene(skill, level)))),
 ].flat();
