@@ -48,6 +48,7 @@ const growing = (folder, land, group, { leaf, strength = 0.35 } = {}) => {
   };
   return Object.entries(stands).map(([name, [width, height, drawn]]) => ({ ...picture(`${folder}/${name}.png`, width, height, drawn, { pivot: [0.5, 0], margin: 90 }), group }));
 };
+
 // What lies on its ground along the lanes and around things.
 const lying = (folder, look, tint, isLaid) => [picture(`${folder}/lane.png`, 150, 140, laneOn(look, tint, isLaid), { margin: 0 }), picture(`${folder}/yard.png`, 460, 160, yardOn(look, tint), { margin: 20 }),
   picture(`${folder}/verge.png`, 200, 80, verge(look), { margin: 40 })];
@@ -56,8 +57,7 @@ const asEverywhere = (path, land, size) => picture(path, heights[size], heights[
 
 // What stands at a place. Without a scale it is a picture of the region's, which then lies in its pages once.
 const standingAt = (folder, region, size, [kind, name, scale, shine, land = region]) => {
-  const path = `${folder}/${size}.png`;
-  const isGreatest = size === 'landmark', isMill = kind === 'landmark' && land === 0 && size !== 'neighbour';
+  const path = `${folder}/${size}.png`, isGreatest = size === 'landmark', isMill = kind === 'landmark' && land === 0 && size !== 'neighbour';
   if (isMill) {
     const share = scale ? 0.84 * scale : 1;
     return [picture(path, even(190 * share), even(250 * share), place(0, 0, thing(0, 'landmark', false), { scale: share }), { pivot: [0.5, 0], margin: 90 }),
