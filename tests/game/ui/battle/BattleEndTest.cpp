@@ -268,7 +268,7 @@ TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
     EXPECT_NE(all.front().gain, "");
     EXPECT_TRUE(std::ranges::is_sorted(all, std::greater(), &WayToGrow::worth));
     std::map<int, int> spent;
-    for (const WayToGrow& way : all) {
+    for (const WayToGrow& way : payableTogether(all)) {
         for (const auto& [item, count] : way.price) spent[item] += count;
     }
     for (const auto& [item, count] : spent) EXPECT_LE(count, ItemMng::ItemCount(item)) << "for all of them";
