@@ -1,5 +1,5 @@
 // What a battle stands on, region by region (StageTable's Map).
-import { box, colour, glow, mix, oval, picture, place, randomNumbers, towards } from './draw/base.mjs';
+import { box, colour, family, glow, icon, mix, oval, picture, place, randomNumbers, towards } from './draw/base.mjs';
 import { grounds, piece, pieceSide, tile } from './draw/ground.mjs';
 import { maps } from './draw/maps.mjs';
 import { piece as placePiece } from './draw/places.mjs';
@@ -80,14 +80,14 @@ const placeOnTheRoad = ({ name, ground: look, lane, isLaid, isIndoors, court, fl
   const folder = `Assets/images/map${name}`, region = parseInt(name) - 1, side = pieceSide(0);
   const ground = picture(`${folder}/ground.png`, side, side, place(side / 2, -side / 2, tile(look)), { pivot: [0, 0], margin: 0, detail: 0.75 });
   return [
-    ground, butterfly(folder, i),
+    ground, butterfly(folder, i), i === 0 && picture(`${folder}/cat.png`, 56, 56, family('scenery', icon('noto:cat', 0, -26, 56)), { pivot: [0.5, 0] }),
     picture(`${folder}/court.png`, 584, 464, court, { detail: 0.75 }),
     picture(`${folder}/flat.png`, 640, 440, flat, { margin: 40 }),
     Object.entries(standing).map(([size, piece]) => standingAt(folder, region, size, piece)),
     growing(folder, isIndoors ? office : region, `map${name}`, { leaf: leaf ?? look.mark, strength: leaf && 0.85 }), lying(folder, look, lane, isLaid),
     picture(`${folder}/light.png`, 752, 1344, light.map(draw => draw(752, 1344, randomNumbers(i + 5))), { margin: 0, detail: 1 / 16 }),  // soft, and stretched over the screen
     air.map((draw, kind) => picture(`${folder}/drift${kind + 1}.png`, 64, 64, draw(), { margin: 120 })),
-  ].flat(2).map(drawn => ({ group: `map${name}`, ...drawn }));
+  ].flat(2).filter(Boolean).map(drawn => ({ group: `map${name}`, ...drawn }));
 };
 
 export const group = 'map1';
