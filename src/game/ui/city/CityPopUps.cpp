@@ -145,7 +145,7 @@ bool offer(const Panel<>& panel, int flag, bool (*isDue)()) {
 // ---- each of these counts as shown once it has said yes ----
 
 bool isDailyDue() {
-    if (!DailyLimitMng::IsShowDaily()) return false;
+    if (!DailyLimitMng::isOpenNow() || !DailyLimitMng::IsShowDaily()) return false;
     DailyLimitMng::SetHasShow();
     return true;
 }

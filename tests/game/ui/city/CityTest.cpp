@@ -37,6 +37,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/offers/DailyLimitMng.h"
 #include "game/rules/parts/RecvLockState.h"
 #include "game/rules/parts/RedDotReceiver.h"
 #include "game/rules/stages.h"
@@ -446,6 +447,7 @@ TEST_F(CityTest, OpensAnOfferADayToWhoeverStartsTheGame) {
         Player::leave();
         ExcelDB::ownSave() = save;
         TimeMng::SetServerTime(time);
+        DailyLimitMng::CheckReset(time);  // the clock does it
         for (const bool isStart : {true, false}) {
             Config::hasCheckPop = false;
             CityPopUps::begin();
