@@ -133,7 +133,7 @@ const hours = {
   night: ground => [frame(deep(ground), 0.85, 0.4)],
   mist: () => [veils('#FFFFFF', 0.1, 4)], fog: () => [veils('#FFFFFF', 0.12, 5)], steam: () => [veils('#FFFFFF', 0.1, 3)],
   beams: () => [rays('#FFFBC8', 0.16, 0.4)], slant: () => [rays('#FFE9A0', 0.14, -0.5)], clouds: ground => [(width, height) => [[-0.2, -0.24], [0.28, 0.2]].map(([x, y], i) => place(width * x, height * y, soft(280, 140, deep(ground), 0.16, i + 2)))],
-  lamps: () => [(width, height) => [[-0.36, -0.3], [0.38, -0.08], [-0.3, 0.3]].map(([x, y]) => oval(width * x, height * y, 190, 150, glow('#FFD080'), 'opacity=".5"'))],
+  lamps: ground => [(width, height) => [[-0.36, -0.3], [0.38, -0.08], [-0.3, 0.3]].map(([x, y]) => oval(width * x, height * y, 200, 160, glow(mix(ground, '#FFF6C8', 0.5)), 'opacity=".5"'))],
   moon: () => [sun(0.36, -0.42, '#D8E6FF', 0.6, 0.6)],
   rainbow: () => [(width, height) => ['#F4A8B8', '#F8D890', '#F6F4A8', '#A8E4C0', '#A8CCF4', '#CDB4F0'].map((tint, i) => oval(width * 0.1, height * 0.3, width * 0.78 - i * 26, height * 0.62 - i * 26, 'none', `stroke="${tint}" stroke-width="27" opacity=".26"`))],
   beam: () => [(width, height) => d(`M${width * 0.5} ${-height * 0.36}L${-width * 0.6} ${-height * 0.1}V${height * 0.24}z`, '#FFF3B8', 'opacity=".26"')],
