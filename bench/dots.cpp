@@ -2,8 +2,10 @@
 // that every rule has to walk to its end.
 #include "battlefield.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/features.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/features/growth.h"
+#include "game/core/names/redDots/battles.h"
+#include "game/core/names/redDots/growth.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/ItemMng.h"

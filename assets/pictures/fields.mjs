@@ -1,5 +1,5 @@
 // What a battle stands on, region by region (StageTable's Map).
-import { box, glow, mix, oval, picture, place, randomNumbers } from './draw/base.mjs';
+import { box, glow, mix, oval, picture, place, randomNumbers, towards } from './draw/base.mjs';
 import { grounds, piece, pieceSide, tile } from './draw/ground.mjs';
 import { maps } from './draw/maps.mjs';
 import { piece as placePiece } from './draw/places.mjs';
@@ -8,7 +8,7 @@ import { pieces as growth } from './draw/growth.mjs';
 import { slowPost, thing } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
 import { patches } from './draw/underfoot.mjs';
-import { laneOn, verge } from './draw/wayside.mjs';
+import { laneOn, verge, yardOn } from './draw/wayside.mjs';
 import { drifting, lighting } from './draw/weather.mjs';
 
 const heights = { small: 60, medium: 104, large: 210, landmark: 400 };
@@ -31,11 +31,25 @@ const asOnTheMap = (path, land, kind, name, most = larger, highest = highestPlac
 };
 const ownThings = (land, folder) => maps[land].places.map(([, kind, name], i) => asOnTheMap(`${folder}/place${firstStages[land] + i}.png`, land, kind, name));
 
-// What grows in a region, and what lies on its ground along the lanes and around things.
-const wild = { wood: 3, edge: 2, meadow: 2 }, office = 13;  // there grow shelves
-const growing = (folder, land, group) => growth(land).filter(({ name }) => Number(name.at(-1)) <= wild[name.slice(0, -1)]).map(({ name, drawn }) =>
-  ({ ...picture(`${folder}/${name}.png`, 130, name.startsWith('wood') ? 190 : 110, place(0, 0, drawn, { scale: name.startsWith('wood') ? 1.4 : 1.2 }), { pivot: [0.5, 0], margin: 90 }), group }));
-const lying = (folder, look, tint, isLaid) => [...['bank', 'lane'].map(part => picture(`${folder}/${part}.png`, 250, 210, laneOn(look, part, tint, isLaid), { detail: 0.6, margin: 50 })),
+// What grows in a region. Of its trees some stand together, one is old and large, one stands alone; all have the leaves of the place.
+const office = 13;  // there grow shelves
+const isLeaf = hex => { const [red, green, blue] = [1, 3, 5].map(at => parseInt(hex.slice(at, at + 2), 16)); return green > red && green > blue * 1.1; };
+const dyed = (drawn, dye) => drawn.replace(/#[0-9A-F]{6}\b/g, hex => isLeaf(hex) ? dye(hex) : hex);
+const growing = (folder, land, group, { leaf, strength = 0.35 } = {}) => {
+  const grown = Object.fromEntries(growth(land).map(({ name, drawn }) => [name, place(0, 0, drawn)]));
+  const at = (name, x, y, scale, other) => place(x, y, dyed(grown[name], hex => {
+    const own = leaf ? mix(hex, towards(leaf)(hex), strength) : hex;
+    return other ? mix(own, other, 0.2) : own;
+  }), { scale });
+  const stands = {
+    wood1: [260, 230, [at('wood2', -66, -34, 1.12, '#FFFFFF'), at('wood1', 58, -40, 1.24), at('wood3', -8, -6, 1.5, '#F0D040'), at('edge1', 84, 0, 1.1), at('wood1', -92, 6, 0.92)]],
+    wood2: [200, 260, at('wood2', 0, 0, 2)], wood3: [130, 190, at('wood3', 0, 0, 1.4)],
+    ...Object.fromEntries(['edge1', 'edge2', 'meadow1', 'meadow2'].map(name => [name, [130, 110, at(name, 0, 0, 1.2)]])),
+  };
+  return Object.entries(stands).map(([name, [width, height, drawn]]) => ({ ...picture(`${folder}/${name}.png`, width, height, drawn, { pivot: [0.5, 0], margin: 90 }), group }));
+};
+// What lies on its ground along the lanes and around things.
+const lying = (folder, look, tint, isLaid) => [picture(`${folder}/lane.png`, 150, 140, laneOn(look, tint, isLaid), { margin: 0 }), picture(`${folder}/yard.png`, 460, 160, yardOn(look, tint), { margin: 20 }),
   picture(`${folder}/verge.png`, 200, 80, verge(look), { margin: 40 })];
 
 const asEverywhere = (path, land, size) => picture(path, heights[size], heights[size], thing(land, size), { pivot: [0.5, 0], margin: size === 'landmark' ? 60 : 24 });
@@ -49,7 +63,7 @@ const standingAt = (folder, region, size, [kind, name, scale, shine, land = regi
   return picture(path, even(width * scale), even(height * scale), [place(0, 0, drawn, { scale }), shine && oval(0, -height * scale * 0.4, width * scale * 0.8, height * scale, glow(shine), 'opacity=".6"')], { pivot: [0.5, 0], margin: 90 });
 };
 
-const placeOnTheRoad = ({ name, ground: look, lane, isLaid, isIndoors, court, flat, light, air, ...standing }, i) => {
+const placeOnTheRoad = ({ name, ground: look, lane, isLaid, isIndoors, court, flat, light, air, leaf, ...standing }, i) => {
   const folder = `Assets/images/map${name}`, region = parseInt(name) - 1, side = pieceSide(0);
   const ground = picture(`${folder}/ground.png`, side, side, place(side / 2, -side / 2, tile(look ?? grounds[region])), { pivot: [0, 0], margin: 0, detail: 0.5 });
   return [
@@ -57,7 +71,7 @@ const placeOnTheRoad = ({ name, ground: look, lane, isLaid, isIndoors, court, fl
     picture(`${folder}/court.png`, 584, 464, court, { detail: 0.75 }),
     picture(`${folder}/flat.png`, 640, 440, flat, { margin: 40, detail: look ? 1 : 0.7 }),
     Object.entries(standing).map(([size, piece]) => standingAt(folder, region, size, piece)),
-    growing(folder, isIndoors ? office : region, `map${isIndoors ? name : region + 1}`), lying(folder, look ?? grounds[region], lane, isLaid),
+    growing(folder, isIndoors ? office : region, `map${name}`, { leaf: leaf ?? look.mark, strength: leaf && 0.85 }), lying(folder, look ?? grounds[region], lane, isLaid),
     picture(`${folder}/light.png`, 752, 1344, light.map(draw => draw(752, 1344, randomNumbers(i + 5))), { margin: 0, detail: 1 / 16 }),  // soft, and stretched over the screen
     air.map((draw, kind) => picture(`${folder}/drift${kind + 1}.png`, 64, 64, draw(), { margin: 120 })),
   ].flat(2).map(drawn => ({ group: `map${name}`, ...drawn }));

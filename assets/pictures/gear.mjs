@@ -1,6 +1,6 @@
 // What can be worn, set and mounted, and the frames that tell its quality: gear, jewels, antiques.
 import { box, colour, element, fade, glow, line, mix, oval, picture, place, sign, towards } from './draw/base.mjs';
-import { hole, qualities, slot } from './draw/parts.mjs';
+import { hole, qualities, ribbon, slot } from './draw/parts.mjs';
 
 const size = 96;
 const icon = (path, ...parts) => picture(`Assets/Ui/Sprites/Icon/${path}.png`, size, size, parts, { margin: 9, detail: 4 / 3 });
@@ -76,9 +76,10 @@ export const pictures = [
   Object.entries(gifts).map(([name, key]) => part(`TowerAtrUI/fanyuta_yuanjian_${name}`, 40, sign(`game:${key}`, 38, { tint: element.plain() }))),
   eachQuality((quality, look) => [
     icon(`Gem/0${quality}`, jewel(quality, 96)),
-    // Around whatever a player gets, and a place for fusing. The theme has the same picture, so they take no room there.
-    ...[`pingzhikuang${quality}`, `baoshi_yuanjian_${number(quality + 6)}`].map(name => ({ ...part(`RolePanelUI/${name}`, 108, slot(108, look)), group: 'ui' })),
-    part(`EquipPanelUI/xianqingQuality${quality}`, 150, slot(150, look)),
+    // Around whatever a player gets, a place for fusing, and below a name. The theme has the same pictures, so they take no room there.
+    ...[`RolePanelUI/pingzhikuang${quality}`, `RolePanelUI/baoshi_yuanjian_${number(quality + 6)}`, `PetUI/chongwu_pingjie_0${quality}`].map(name =>
+      ({ ...part(name, 108, slot(108, look)), group: 'ui' })),
+    { ...picture(`Assets/Ui/Sprites/UI/EquipPanelUI/xianqingQuality${quality}.png`, 120, 68, ribbon(120, look.field), { borders: [44, 0, 44, 0], margin: 48 }), group: 'ui' },
     part(`RolePanelUI/gemPartQuality${quality}`, 40, [oval(0, 0, 20, 20, colour.ink), oval(0, 0, 17, 17, look.deep)]),
     part(`RolePanelUI/baoshi_yuanjian_${quality + 28}`, 36, jewel(quality, 36)),       // before a line of text
   ]),

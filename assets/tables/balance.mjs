@@ -83,7 +83,7 @@ export const TOWER_INK = 60;  // for one that is drawn on the spot; a card costs
 
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.
-export const SKILL_LADDER = [1, 1.9, 3.1, 4.6, 6.6, 10.5, 16];
+export const SKILL_LADDER = [1, 1.9, 3.1, 4.6, 6.6, 13, 25];
 export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
 
 // ---- Arena: less than a minute, wave by wave, against the strength of both sides ----

@@ -14,6 +14,8 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/gifts.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/settings/levels.h"
 #include "game/player/SettingMng.h"
 

@@ -1,6 +1,6 @@
 // What a place of the road is made of: what lies there, the court around Kettle, the light and the air. roadside.mjs puts them together.
 import { box, colour, define, glow, icon, line, mix, oval, place, randomNumbers } from './base.mjs';
-import { blob } from './ground.mjs';
+import { blob, deep } from './ground.mjs';
 import { court } from './lands.mjs';
 
 export const d = (path, fill, more = '') => `<path d="${path}" fill="${fill}" ${more}/>`;
@@ -30,6 +30,9 @@ export const porridge = (across, seed) => [d(blob(across * 1.12, across * 0.5, r
 export const crack = random => line(`M-40 ${random() * 10}L-12 -6L10 5L${30 + random() * 16} -4M10 5L18 ${20 + random() * 8}`, 4, '#8F8478');
 
 // ---- light ----
+/** Bright in the middle, where it is fought, and deeper in colour towards the rim. */
+export const frame = (tint, strength = 0.4, from = 0.55) => (width, height) => box(0, 0, width, height, 0, `url(#${define(`frame${tint}${strength}`.replace(/[#.]/g, '-'), id => `<radialGradient id="${id}" r=".72">` +
+  `<stop offset="${from}" stop-color="${tint}" stop-opacity="0"/><stop offset="1" stop-color="${tint}" stop-opacity="${strength}"/></radialGradient>`)})`);
 export const wash = (tint, strength) => (width, height) => box(0, 0, width, height, 0, tint, `opacity="${strength}"`);
 export const sun = (x, y, tint, strength, size = 0.9) => (width, height) => oval(width * x, height * y, width * size, height * size * 0.7, glow(tint), `opacity="${strength * 0.55}"`);
 export const rays = (tint, strength, lean = 0.4) => (width, height) => [-0.5, -0.16, 0.2].map((at, i) =>
@@ -119,20 +122,18 @@ export const patches = {
   rows: (tint, seed) => [soft(296, 196, tint, 0.45, seed), some(9, i => line(`M${-230 + Math.abs(i - 4) * 22} ${i * 34 - 136}H${230 - Math.abs(i - 4) * 22}`, 10, dark(tint, 0.12), 'stroke-dasharray="22 16"'))],
 };
 
-// ---- the light, by its words: tint is what colours it ----
-const corners = (tint, strength) => (width, height) => box(0, 0, width, height, 0, `url(#${define(`corners${tint}${strength}`.replace(/[#.]/g, '-'), id => `<radialGradient id="${id}" r=".74">` +
-  `<stop offset=".5" stop-color="${tint}" stop-opacity="0"/><stop offset="1" stop-color="${tint}" stop-opacity="${strength}"/></radialGradient>`)})`);
+// ---- the light, by its words ----
 const hours = {
-  dawn: tint => [wash(tint, 0.13), sun(-0.5, -0.36, '#FFD9B0', 0.9, 1.1), corners(dark(tint, 0.5), 0.4)],
-  morning: tint => [wash(tint, 0.08), sun(-0.4, -0.44, '#FFFFFF', 0.6), corners(dark(tint, 0.5), 0.34)],
-  noon: tint => [wash(tint, 0.08), sun(0.1, -0.48, '#FFFDE0', 0.8, 1.1), corners(dark(tint, 0.5), 0.3)],
-  grey: tint => [wash(tint, 0.24), corners(dark(tint, 0.6), 0.5)],
-  gold: tint => [wash(tint, 0.16), sun(0.5, -0.34, '#FFE9A8', 0.9), corners(dark(tint, 0.6), 0.45)],
-  sunset: tint => [wash(tint, 0.22), sun(-0.52, -0.24, '#FFC070', 0.9), corners('#4A2050', 0.5)],
-  night: tint => [wash(tint, 0.2), sun(0, 0.02, '#FFE9B0', 0.34, 0.6), corners(dark(tint, 0.6), 0.72)],
-  mist: () => [veils('#FFFFFF', 0.13)], fog: () => [veils('#FFFFFF', 0.18, 8)], steam: () => [veils('#FFFFFF', 0.17, 5)],
-  beams: () => [rays('#FFFBC8', 0.16, 0.4)], slant: () => [rays('#FFE0A0', 0.16, -0.5)], clouds: tint => [(width, height) => [[-0.2, -0.24], [0.28, 0.2]].map(([x, y], i) => place(width * x, height * y, soft(280, 140, dark(tint, 0.5), 0.2, i + 2)))],
-  lamps: () => [(width, height) => [[-0.36, -0.3], [0.38, -0.08], [-0.3, 0.3]].map(([x, y]) => oval(width * x, height * y, 190, 150, glow('#FFD080'), 'opacity=".5"'))],
+  dawn: ground => [sun(-0.5, -0.42, '#FFE2A0', 0.7), frame(deep(ground), 0.5)],
+  morning: ground => [sun(-0.4, -0.46, '#FFFFFF', 0.5), frame(deep(ground), 0.45)],
+  noon: ground => [sun(0.1, -0.5, '#FFFDD0', 0.6), frame(deep(ground), 0.4)],
+  grey: ground => [frame(deep(ground), 0.7)],
+  gold: ground => [sun(0.5, -0.4, '#FFE68A', 0.8), frame(deep(ground), 0.55)],
+  sunset: ground => [sun(-0.52, -0.34, '#FFC860', 0.9), frame(deep(mix(ground, '#F07838', 0.4)), 0.7)],
+  night: ground => [frame(deep(ground), 0.85, 0.4)],
+  mist: () => [veils('#FFFFFF', 0.1, 4)], fog: () => [veils('#FFFFFF', 0.12, 5)], steam: () => [veils('#FFFFFF', 0.1, 3)],
+  beams: () => [rays('#FFFBC8', 0.16, 0.4)], slant: () => [rays('#FFE9A0', 0.14, -0.5)], clouds: ground => [(width, height) => [[-0.2, -0.24], [0.28, 0.2]].map(([x, y], i) => place(width * x, height * y, soft(280, 140, deep(ground), 0.16, i + 2)))],
+  lamps: ground => [(width, height) => [[-0.36, -0.3], [0.38, -0.08], [-0.3, 0.3]].map(([x, y]) => oval(width * x, height * y, 200, 160, glow(mix(ground, '#FFF6C8', 0.5)), 'opacity=".5"'))],
   moon: () => [sun(0.36, -0.42, '#D8E6FF', 0.6, 0.6)],
   rainbow: () => [(width, height) => ['#F4A8B8', '#F8D890', '#F6F4A8', '#A8E4C0', '#A8CCF4', '#CDB4F0'].map((tint, i) => oval(width * 0.1, height * 0.3, width * 0.78 - i * 26, height * 0.62 - i * 26, 'none', `stroke="${tint}" stroke-width="27" opacity=".26"`))],
   beam: () => [(width, height) => d(`M${width * 0.5} ${-height * 0.36}L${-width * 0.6} ${-height * 0.1}V${height * 0.24}z`, '#FFF3B8', 'opacity=".26"')],
@@ -140,11 +141,8 @@ const hours = {
   embers: () => [(width, height) => oval(0, height * 0.54, width * 0.8, height * 0.3, glow('#FFA050'), 'opacity=".45"')],
 };
 
-/** "dawn mist #CFE0F2": an hour, what else there is to see, and the tint of it all. */
-export function lightOf(words) {
-  const [tint, ...names] = words.split(' ').reverse();
-  return names.reverse().flatMap(name => hours[name](tint));
-}
+/** "dawn mist": an hour, and what else there is to see on that ground. */
+export const lightOf = (words, ground) => words.split(' ').filter(name => name in hours).flatMap(name => hours[name](ground));
 
 // ---- what is in the air, by its word; families.xml says how it moves ----
 const leaf = tint => () => [d('M-11 0Q0 -9 12 0Q0 8 -11 0z', tint), line('M-11 0H8', 1.4, colour.ink, 'opacity=".25"')];

@@ -1,38 +1,32 @@
-// What lies along the lanes of a battlefield. A lane is one patch, laid again and again: the banks under all, the surface over them.
-import { define, line, mix, oval, place, randomNumbers } from './base.mjs';
+// What lies along the lanes of a battlefield. A lane is one piece, laid again and again.
+import { box, mix, oval, place, randomNumbers } from './base.mjs';
 import { blob } from './ground.mjs';
 import { d, some } from './underfoot.mjs';
 
-const across = 124, down = 104;
-const softened = (reach, parts) => `<g filter="url(#${define(`softened-${reach}`, id => `<filter id="${id}" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur stdDeviation="${reach}"/></filter>`)})">${[parts].flat(9).filter(Boolean).join('')}</g>`;
-const patch = (grow, tint) => oval(0, 0, across * grow, down * grow, tint);
+// A lane is drawn from left to right and turned the way it goes. Each piece covers all of the one before but so much:
+const seen = 80, half = 75, edge = 58;
+const strip = (height, tint, more) => box(0, 0, 3 * half, 2 * height, 0, tint, more);
 
-// Near the rim, since the next patch covers the rest.
-const gravel = tint => {
-  const random = randomNumbers(8);
-  return some(12, i => {
-    const turn = random() * 2 * Math.PI, away = 0.5 + random() * 0.38, size = 2.5 + random() * 4.5;
-    return oval(Math.cos(turn) * away * across, Math.sin(turn) * away * down, size * 1.5, size * 0.85, i % 2 ? mix(tint, '#FFFBE6', 0.35) : mix(tint, '#3A2A4A', 0.14));
-  });
-};
+// Earth that many wheels have worn, with grass hanging over its edge; on floors and on water stones and mats to step on.
+function worn(tint, { dark, mark, ground }) {
+  const lip = mix(dark, mark, 0.6), shade = mix(tint, '#8A5A28', 0.3);
+  return [strip(edge + 5, lip), strip(edge, shade), strip(edge - 7, tint), [-25, 25].map(y => box(0, y, 3 * half, 15, 0, mix(tint, '#8A5A28', 0.11))),
+    [[12, -44, 5], [40, 3, 4], [62, 42, 6]].map(([x, y, size]) => oval(x - half, y, size, size * 0.7, shade)),
+    [-1, 1].map(side => [[16, 17], [38, 10], [62, 13]].map(([x, size]) => oval(x - half + side * 4, side * (edge + 3), size, size * 0.6, lip))),
+    [-1, 1].map(side => [[16, 17], [38, 10], [62, 13]].map(([x, size]) => oval(x - half + side * 4, side * (edge + 8), size, size * 0.6, ground)))];
+}
+const laid = (tint, { dark, shade }) => [d(blob(37, 31, randomNumbers(4), 8, 0.16), mix(dark, shade, 0.5), 'opacity=".5"'), place(0, -1, d(blob(33, 27, randomNumbers(4), 8, 0.16), mix(tint, '#33284E', 0.16))), d(blob(29, 23, randomNumbers(4), 8, 0.16), mix(tint, '#FFFBE6', 0.2))];
 
-// Earth that many boots have worn; on floors and on water stones and mats to step on.
-const worn = {
-  bank: (tint, { dark, shade }) => softened(4, patch(1.12, mix(mix(tint, dark, 0.6), shade, 0.1))),
-  lane: tint => [softened(3, patch(0.99, tint)), gravel(tint)],
-};
-const laid = {
-  bank: (tint, { dark, shade }) => softened(3, place(0, 6, d(blob(46, 30, randomNumbers(4), 8, 0.16), mix(dark, shade, 0.4), 'opacity=".6"'))),
-  lane: tint => [d(blob(43, 27, randomNumbers(4), 8, 0.16), mix(tint, '#33284E', 0.2)), place(0, -4, d(blob(42, 25, randomNumbers(4), 8, 0.16), tint)), line('M-20 -10Q-6 -17 12 -15', 3, mix(tint, '#FFFBE6', 0.5))],
-};
+/** A piece of the way through that ground. */
+export const laneOn = (look, tint, isLaid) => (isLaid ? laid : worn)(tint, look);
 
-/** 'bank' or 'lane' on that ground. */
-export const laneOn = (look, part, tint, isLaid) => (isLaid ? laid : worn)[part](tint, look);
+/** Where people stand about: trodden earth. */
+export const yardOn = ({ dark, mark }, tint) => [[1, mix(dark, mark, 0.5)], [0.965, mix(tint, '#8A5A28', 0.3)], [0.93, tint]].map(([grow, fill]) => d(blob(230 * grow, 76 * grow, randomNumbers(6), 14, 0.2), fill));
 
 /** What gathers at the edges of things: the marks of that ground, close together. */
 export function verge(look) {
   const random = randomNumbers(21), lying = look.marks.filter(([, , reach]) => reach <= 35), clear = { ...look, mark: mix(look.mark, look.shade, 0.25) };
-  return [softened(9, d(blob(96, 34, randomNumbers(3), 10), mix(look.dark, look.shade, 0.18), 'opacity=".5"')), lying.length > 0 && some(11, i => {
+  return [d(blob(104, 36, randomNumbers(3), 12), look.dark, 'opacity=".7"'), lying.length > 0 && some(11, i => {
     const turn = random() * 2 * Math.PI, away = Math.sqrt(random());
     return place(Math.cos(turn) * away * 92, Math.sin(turn) * away * 30, lying[i % lying.length][0](random, clear));
   })];

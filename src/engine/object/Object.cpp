@@ -223,22 +223,6 @@ Object& sceneRoot() { return World::current().sceneRoot(); }
 Object& keptRoot() { return World::current().keptRoot(); }
 
 namespace {
-template <class Wanted>
-Object* firstActive(const Object& root, const Wanted& isWanted) {
-    for (Object* part : root.children()) {
-        if (!part->isActive()) continue;
-        if (isWanted(*part)) return part;
-        if (Object* const found = firstActive(*part, isWanted)) return found;
-    }
-    return nullptr;
-}
-
-template <class Wanted>
-Object* firstActive(const Wanted& isWanted) {
-    Object* const found = firstActive(sceneRoot(), isWanted);
-    return found ? found : firstActive(keptRoot(), isWanted);
-}
-
 void collectTagged(const Object& root, Name tag, std::vector<Object*>& found) {
     for (Object* part : root.children()) {
         if (!part->isActive()) continue;
@@ -247,20 +231,6 @@ void collectTagged(const Object& root, Name tag, std::vector<Object*>& found) {
     }
 }
 }  // namespace
-
-Object* findObject(std::string_view path) {
-    const std::size_t slash = path.find('/');
-    const Name first = path.substr(0, slash);
-    if (slash == std::string_view::npos) {
-        return firstActive([first](const Object& object) { return object.nameId() == first; });
-    }
-    Object* found = nullptr;
-    firstActive([&](const Object& object) {
-        if (object.nameId() == first) found = object.child(path.substr(slash + 1));
-        return found && found->isActive();
-    });
-    return found && found->isActive() ? found : nullptr;
-}
 
 std::vector<Object*> findAllTagged(Name tag) {
     std::vector<Object*> found;

@@ -121,9 +121,7 @@ void destroy(Object* object);
 void destroyNow(Object* object);
 void destroy(Component* component);
 
-// The first active object of that name, or of that path below any active object, in the order of the tree.
-Object* findObject(std::string_view path);
-std::vector<Object*> findAllTagged(Name tag);
+std::vector<Object*> findAllTagged(Name tag);  // active ones, in the order of the tree
 // The first working component of that kind in the scene.
 template <class T>
 T* findInScene();

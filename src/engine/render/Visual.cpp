@@ -1,7 +1,6 @@
 #include "engine/render/Visual.h"
 
 #include "engine/render/SortingGroup.h"
-#include "engine/render/SpriteMask.h"
 
 void Sorting::applyTo(DrawList::State& state) const {
     if (!layer.empty()) state.layer = sortingLayers::number(layer);
@@ -26,7 +25,6 @@ void Visual::onDraw(DrawList& list) {
     if (tint.alpha <= 0.0f) return;
     DrawList::State& state = list.push();
     standing.applyTo(state);
-    if (const SpriteMask* const mask = hole) state.clip = mask->clip(list);
     Look shown = appearance;
     shown.tint = shown.tint * tint;
     draw(list, shown, Sorting::depth(state, *this));

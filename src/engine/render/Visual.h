@@ -3,8 +3,6 @@
 #include "engine/object/Object.h"
 #include "engine/render/DrawList.h"
 
-class SpriteMask;
-
 // Where something stands in the draw list. An empty layer and order 0 are those of its surroundings: of the
 // canvas or group that it lies in.
 struct Sorting {
@@ -31,8 +29,6 @@ public:
     const Sorting& sorting() const { return standing; }
     void setSorting(Name layer, int order) { standing = {layer, order}; }
     void setOrder(int order) { standing.order = order; }
-    // None: it is seen everywhere.
-    void showOnlyInside(SpriteMask* mask) { hole = mask; }
 
     void visitFields(FieldVisitor& visitor) override;
 
@@ -45,7 +41,6 @@ private:
     Color tint;
     Look appearance;
     Sorting standing;
-    Ref<SpriteMask> hole;
 };
 
 // Gives all that is active below the object this order.

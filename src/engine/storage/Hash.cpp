@@ -74,16 +74,6 @@ std::string base64(std::string_view bytes) {
     return result;
 }
 
-std::string fromBase64(std::string_view text) {
-    std::string result(text.size() / 4 * 3, '\0');
-    if (text.size() % 4 != 0 ||
-        EVP_DecodeBlock(bytesOf(result), bytesOf(text), static_cast<int>(text.size())) < 0) {
-        return "";
-    }
-    result.resize(result.size() - (text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0));
-    return result;
-}
-
 std::string randomBytes(std::size_t count) {
     std::string result(count, '\0');
     if (RAND_bytes(bytesOf(result), static_cast<int>(count)) != 1)

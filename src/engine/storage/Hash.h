@@ -17,7 +17,6 @@ bool areSame(std::string_view digest, std::string_view other);
 
 std::string hex(std::string_view bytes);
 std::string base64(std::string_view bytes);
-std::string fromBase64(std::string_view text);  // empty for a broken text
 // From the system's source of chance, for keys and ids that nobody can guess.
 std::string randomBytes(std::size_t count);
 }  // namespace Hash

@@ -87,7 +87,7 @@ bool isPlain(char letter) { return letter >= ' ' && letter <= '~' && letter != '
 
 class Writer {
 public:
-    Writer(std::string& text, bool isIndented) : text(text), isIndented(isIndented) {}
+    explicit Writer(std::string& text) : text(text) {}
 
     void write(const Json& json) {
         if (json.isArray()) {
@@ -95,7 +95,7 @@ public:
         } else if (json.isObject()) {
             writeAll('{', json.members(), '}', [this](const auto& member) {
                 Json::addTextTo(text, member.first);
-                text += isIndented ? ": " : ":";
+                text += ':';
                 write(member.second);
             });
         } else if (json.isText()) {
@@ -109,23 +109,14 @@ private:
     template <class List, class Write>
     void writeAll(char opening, const List& list, char closing, Write writeOne) {
         text += opening;
-        ++depth;
         for (const auto& one : list) {
             if (&one != &list.front()) text += ',';
-            breakLine();
             writeOne(one);
         }
-        --depth;
-        if (!list.empty()) breakLine();
         text += closing;
-    }
-    void breakLine() {
-        if (isIndented) text.append(1, '\n').append(2 * depth, ' ');
     }
 
     std::string& text;
-    bool isIndented;
-    std::size_t depth = 0;
 };
 
 template <class Number>
@@ -163,7 +154,7 @@ std::string Json::compact() const {
     return text;
 }
 
-void Json::addTo(std::string& text) const { Writer(text, false).write(*this); }
+void Json::addTo(std::string& text) const { Writer(text).write(*this); }
 
 // With its quotes; what is not UTF-8 in it is replaced.
 void Json::addTextTo(std::string& text, const std::string& added) {
@@ -172,12 +163,6 @@ void Json::addTextTo(std::string& text, const std::string& added) {
     } else {
         text += nlohmann::json(added).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
     }
-}
-
-std::string Json::indented() const {
-    std::string text;
-    Writer(text, true).write(*this);
-    return text;
 }
 
 bool Json::isNumber() const {

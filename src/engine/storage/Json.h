@@ -43,8 +43,6 @@ public:
     // The same at the end of a text, without a piece of memory of its own.
     void addTo(std::string& text) const;
     static void addTextTo(std::string& text, const std::string& added);
-    // A line for each value, two blanks a level, one blank after a colon.
-    std::string indented() const;
 
     // "1" is a text, 1 is a number: who must tell them apart asks here.
     bool isNull() const { return std::holds_alternative<std::monostate>(value); }

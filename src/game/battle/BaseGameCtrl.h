@@ -121,6 +121,7 @@ public:
     int luck = 0;  // this battle's own, so that nobody leaves it for better cards
     void keepLuck(int ofRecord);
     void RecordGame();               // with the next step, however many ask for it
+    void RecordGameByTowerUp();      // a tower has learned something: once a second at most
     virtual void writeGameData() {}  // at once, for what may have been paid for
     virtual void ClearGameData() { isRecordDue = false; }
 
@@ -148,8 +149,9 @@ public:
     // Where the attacks of a side take place: what is seen, and in the arena its own half. With a margin
     // inside its borders.
     virtual Rect fieldOf(bool inTeam1, float margin = 0.0f) const;
+    // A circle that grows there after some seconds, unless play has ended by then.
     void DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale,
-                      float explodeTime, float damage, const Template& explosion, int damageSource);
+                      float explodeTime, float damage, const Template* explosion, int damageSource);
 
     // ---- towers: each is gained as a skill ----
     float DragonOverTimes = 0.0f;  // seconds left of the dragon's over-drive
@@ -218,6 +220,7 @@ private:
     void flyQuill(Vec2 ground, bool inTeam1);
     Object* showOverEffect(const TowerCtrl& tower);
 
+    bool isLossOnLeft = false;  // of the last number that rose from our own
     bool isRecordDue = false;
     std::set<Hold> holds;
     OrderedMap<int, float> towerCD;  // by tower type, until that second of play

@@ -10,12 +10,13 @@
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/zones/CircleExplode.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/stats.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/rules/tasks/dailyErrands.h"
@@ -97,11 +98,11 @@ void BaseGameCtrl::BombAllEnemies(float radius, bool inTeam1, float strength) {
 }
 
 void BaseGameCtrl::DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale,
-                                float explodeTime, float damage, const Template& explosion,
+                                float explodeTime, float damage, const Template* explosion,
                                 int damageSource) {
-    after(seconds, [=, this, &explosion] {
+    after(seconds, [=, this] {
         Object* const made =
-            isPlaying() ? PoolMng::Instance().Spawn(&explosion, position, 0.0f, bullets) : nullptr;
+            isPlaying() ? PoolMng::Instance().Spawn(explosion, position, 0.0f, bullets) : nullptr;
         CircleExplode* const zone = made ? made->find<CircleExplode>() : nullptr;
         if (!zone) return;
         made->setScale(explosionStart);

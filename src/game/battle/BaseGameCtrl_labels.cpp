@@ -80,14 +80,13 @@ Vec2 awayFromHero(Vec2 position) {
     return from ? (position - from->getCenterPos()).normalised() : Vec2{};
 }
 
-// What our own lose comes blow by blow from the same place, so it goes to both sides in turn.
-Vec2 toEitherSide() {
-    static bool isLeft = false;
-    isLeft = !isLeft;
-    return {isLeft ? -1.2f : 1.2f, 0.0f};
-}
+enum class Motion { Hops, HopsLeft, HopsRight, Rises, Lingers };
 
-enum class Motion { Hops, HopsAside, Rises, Lingers };
+Vec2 wayOf(Motion hop, Vec2 position) {
+    constexpr float aside = 1.2f;
+    if (hop == Motion::Hops) return awayFromHero(position);
+    return {hop == Motion::HopsLeft ? -aside : aside, 0.0f};
+}
 
 void showText(Object& canvas, const Template* part, const std::string& words, Vec2 position,
               const Color* color, Motion motion, float size = 1.0f) {
@@ -103,8 +102,9 @@ void showText(Object& canvas, const Template* part, const std::string& words, Ve
     } else if (motion == Motion::Rises) {
         tween(*label).moveTo(position + Vec2{0.0f, labelWay}, labelSeconds).then(rest);
     } else {
-        const Vec2 way = motion == Motion::Hops ? awayFromHero(position) : toEitherSide();
-        tween(*label).jumpTo(position + way * labelWay, labelHop, labelSeconds).then(rest);
+        tween(*label)
+            .jumpTo(position + wayOf(motion, position) * labelWay, labelHop, labelSeconds)
+            .then(rest);
     }
 }
 }  // namespace
@@ -129,9 +129,12 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool i
     const float times = static_cast<float>(size) / static_cast<float>(baseHp());
     const HitLook& look =
         *std::ranges::find_if(hitLooks, [times](const HitLook& one) { return times <= one.most; });
-    const Template* const part = isOurs ? parts().ownLoss : parts().number;
-    showText(*labelCanvas, part, text, position, &look.color, isOurs ? Motion::HopsAside : Motion::Hops,
-             look.size);
+    if (!isOurs)
+        return showText(*labelCanvas, parts().number, text, position, &look.color, Motion::Hops, look.size);
+    // It comes blow by blow from the same place, so it goes to both sides in turn.
+    isLossOnLeft = !isLossOnLeft;
+    showText(*labelCanvas, parts().ownLoss, text, position, &look.color,
+             isLossOnLeft ? Motion::HopsLeft : Motion::HopsRight, look.size);
 }
 
 void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {

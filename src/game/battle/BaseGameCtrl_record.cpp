@@ -6,6 +6,8 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/player/CacheUserData.h"
+#include "game/player/TimeMng.h"
 
 void BaseGameCtrl::keepLuck(int ofRecord) {
     if (ofRecord == 0) return;  // an old one lacks it
@@ -19,6 +21,12 @@ void BaseGameCtrl::RecordGame() {
         const bool isDue = std::exchange(isRecordDue, false);
         if (isDue && choices.ScrollPanelCount == 0) writeGameData();  // else as soon as the player has chosen
     });
+}
+
+void BaseGameCtrl::RecordGameByTowerUp() {
+    if (!TimeMng::IsCanRecordByTower()) return;
+    CacheUserData::UpdateLastTowerUpTimes(TimeMng::Now());
+    RecordGame();
 }
 
 // Whoever comes back goes on where he was, and not some seconds before. What he is being asked would be lost.

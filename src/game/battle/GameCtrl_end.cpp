@@ -21,13 +21,14 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battleScreen.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/sounds/rewards.h"
+#include "game/core/names/stats.h"
 #include "game/core/names/tips/story.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
@@ -120,10 +121,9 @@ void GameCtrl::CheckFinish(Object* target) {
     winSoon();
 }
 
-// Nobody has to run for what lies about, or is still in the air.
+// Nobody has to run for what lies about, or is still in the air, until the result is shown.
 Routine GameCtrl::fetchLoot() {
-    constexpr int times = 5;
-    for (int i = 0; i < times; ++i) {
+    while (phase != Phase::Over) {
         DropObject::pickAll();
         co_await waitSeconds(0.25);
     }

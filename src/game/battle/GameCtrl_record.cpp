@@ -9,7 +9,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/JsonRecord.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/items.h"
 #include "game/core/names/pickups.h"
 #include "game/growth/PlayerAttr.h"

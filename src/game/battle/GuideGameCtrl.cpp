@@ -20,7 +20,8 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/account.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/cards.h"
+#include "game/core/names/tips/firstBattle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 

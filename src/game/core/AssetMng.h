@@ -25,11 +25,11 @@ const Picture* LoadGuideIcon(std::string_view name);
 const Picture* LoadEntryIcon(std::string_view entry);  // what an artifact gives to towers
 
 // ---- frames in the colour of a quality ----
-const Picture* LoadQualitySprite(int quality);   // around items
-const Picture* LoadQualitySprite2(int quality);  // of equipment slots
-const Picture* LoadQualitySprite3(int quality);  // of artifacts
-const Picture* LoadQualitySprite4(int quality);  // the small one of artifacts
-const Picture* LoadQualitySprite5(int quality);  // of gems
-const Picture* LoadGradeQuality(int grade);      // the badge of equipment
-const Picture* LoadPetQualitySprite(int quality);
+const Picture* LoadQualitySprite(int quality);     // around items
+const Picture* LoadQualitySprite2(int quality);    // below the name of equipment
+const Picture* LoadQualitySprite3(int quality);    // of artifacts
+const Picture* LoadQualitySprite4(int quality);    // the small one of artifacts
+const Picture* LoadQualitySprite5(int quality);    // of gems
+const Picture* LoadGradeQuality(int grade);        // the badge of equipment
+const Picture* LoadPetQualitySprite(int quality);  // around pets
 }  // namespace AssetMng

@@ -17,7 +17,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/tips/kinds.h"
 #include "game/core/panels/PanelMng.h"
 

@@ -4,10 +4,13 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/materials.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/artifacts.h"
+#include "game/core/names/sources/draws.h"
+#include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEntries.h"
 #include "game/growth/nextId.h"
@@ -193,7 +196,7 @@ std::vector<std::string> ArtiManager::OpenArtiGift(BoxTrack track, int count) {
     if (count <= 0) return {};
     SettingMng::Add(settings::artifactBoxesOpened(track), count);
     const unsigned suits = SettingMng::Get(settings::artifactSuits(track));
-    return give(drawBox(track, suits, count), 0);
+    return give(drawBox(track, suits, count), sources::atticBoxes);
 }
 
 RED_DOT(redDots::artifactBoxes) {

@@ -1,7 +1,7 @@
 #include "game/growth/AttributeSet.h"
 
 #include "engine/base/Log.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 
 void AttributeSet::set(int id, float value) {
     if (!isId(id)) return Log::errorOnce("There is no attribute " + std::to_string(id));

@@ -8,7 +8,9 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/gear.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/skins.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/names/tips/skins.h"
@@ -91,6 +93,8 @@ bool Companion::raise() const {
     ItemMng::AddItem(item, -count, sources::spent, false);
     SettingMng::Add(starSetting(), 1);
     if (kind == Skin && star() == 1) takeSkillAlong();
+    if (kind == Pet && star() == 1)  // others hear of a new friend
+        ItemMng::logChange(sources::spent, rewards::Pet, std::to_string(id) + "|1", 1);
     PlayerAttr::Instance().RefreshAttr();
     return true;
 }

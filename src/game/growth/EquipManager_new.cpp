@@ -4,8 +4,9 @@
 
 #include "engine/base/Log.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/stats.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/nextId.h"
 #include "game/player/ItemMng.h"

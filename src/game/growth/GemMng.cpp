@@ -6,7 +6,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 
 namespace {
 bool canMergeGem(const SaveGemTable& gem) {

@@ -6,7 +6,7 @@
 #include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 #include "game/core/names/tips/gems.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/PlayerAttr.h"

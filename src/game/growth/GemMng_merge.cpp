@@ -4,6 +4,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/sources/growth.h"
+#include "game/core/names/stats.h"
 #include "game/growth/GemMng.h"
 #include "game/player/StatMng.h"
 

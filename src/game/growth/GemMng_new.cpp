@@ -10,6 +10,7 @@
 #include "game/core/names/materials.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/sources/growth.h"
+#include "game/core/names/stats.h"
 #include "game/core/names/tips/gems.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/nextId.h"

@@ -10,7 +10,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tickets.h"

@@ -7,7 +7,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/common.h"

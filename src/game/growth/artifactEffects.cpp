@@ -5,6 +5,7 @@
 
 #include "engine/base/lists.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/growth/artifactEntries.h"
 
 namespace {
@@ -69,7 +70,8 @@ AttributeSet artifactEffects(const FittedArtifacts& fitted) {
     for (const auto& [artifact, row] : all) {
         addEntry(effects, mainEntry(*artifact));
         if (artifact->SubEntry.empty()) continue;  // plain ones count for a suit, but do not bring it
-        for (const ArtifactEntry& entry : furtherEntries(artifact->SubEntry)) addEntry(effects, entry);
+        for (const ArtifactEntry& entry : furtherEntries(artifact->SubEntry))
+            addEntry(effects, withinLimits(entry));
         addSuit(effects, *row, std::exchange(suits[row->Type], 0));
     }
     return effects;

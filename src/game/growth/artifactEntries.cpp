@@ -47,6 +47,13 @@ std::string textOf(const std::vector<ArtifactEntry>& entries) {
 // ---- by chance ----
 
 namespace {
+// That a further one begins with; it grows by as much, or less, at some levels.
+float largestDraw(int entry, int quality) {
+    const ArtifactEntryTable* const row = ExcelDB::Instance().ArtifactEntryTable(entry);
+    const ArtifactUpgradeTable* const factor = ExcelDB::Instance().ArtifactUpgradeTable(quality, 0);
+    return row && factor ? row->Value * factor->SecondBase : 0.0f;
+}
+
 template <class Weight>
 int drawEntry(Weight weightOf) {
     float left = 0.0f;
@@ -75,8 +82,13 @@ ArtifactEntry drawFurtherEntry(int artifactQuality) {
 }
 
 float drawValue(int entry, int quality) {
-    const ArtifactEntryTable* const row = ExcelDB::Instance().ArtifactEntryTable(entry);
-    const ArtifactUpgradeTable* const factor = ExcelDB::Instance().ArtifactUpgradeTable(quality, 0);
     const float tenths = static_cast<float>(ItemMng::chance.between(8, 11));
-    return row && factor ? row->Value * factor->SecondBase * tenths / 10.0f : 0.0f;
+    return largestDraw(entry, quality) * tenths / 10.0f;
+}
+
+ArtifactEntry withinLimits(ArtifactEntry further) {
+    constexpr float mostDraws = 6.0f, rounding = 0.005f;  // one at first, and one at each third level of 15
+    const float most = mostDraws * (std::abs(largestDraw(further.entry, further.quality)) + rounding);
+    further.value = std::clamp(further.value, -most, most);
+    return further;
 }

@@ -19,6 +19,8 @@ ArtifactEntry mainEntry(const SaveArtiTable& artifact, int level = -1);
 inline constexpr std::size_t mostFurtherEntries = 3;
 std::vector<ArtifactEntry> furtherEntries(std::string_view text);
 std::string textOf(const std::vector<ArtifactEntry>& entries);
+// No more than luck and all levels can bring: the saves of others may say anything.
+ArtifactEntry withinLimits(ArtifactEntry further);
 
 // ---- by chance ----
 int drawMainEntry();

@@ -63,6 +63,13 @@ bool equipFusion::fits(const SaveEquipTable& first, const SaveEquipTable& other)
     return kind && otherKind && kind->Type == otherKind->Type;
 }
 
+std::vector<SaveEquipTable> equipFusion::allThatFit(const SaveEquipTable& first) {
+    using namespace EquipManager;
+    const EquipTable* const kind = ExcelDB::Instance().EquipTable(first.EquipId);
+    return kind && recipeOf(first).isBySlot ? GetEquipList3(kind->Type, first.Quality, true, ByQuality)
+                                            : GetEquipList2(first.EquipId, first.Quality, true, ByQuality);
+}
+
 std::vector<equipFusion::Candidate> equipFusion::candidates() {
     std::map<std::tuple<bool, int, int>, int> counts;
     const std::vector<SaveEquipTable> pieces =

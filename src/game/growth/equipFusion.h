@@ -14,6 +14,7 @@ struct Recipe {
 };
 Recipe recipeOf(const SaveEquipTable& first);
 bool fits(const SaveEquipTable& first, const SaveEquipTable& other);
+std::vector<SaveEquipTable> allThatFit(const SaveEquipTable& first);  // itself and what is worn, too
 
 // All that can become better, what there is enough of comes first.
 struct Candidate {

@@ -4,6 +4,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/skins.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"

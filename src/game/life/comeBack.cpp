@@ -37,6 +37,7 @@ PlayerSave pastOf(int day) {
 void comeBackWith(PlayerSave save) {
     becomeGuest();
     ExcelDB::ownSave() = std::move(save);
+    SdkMng::Instance().ReqServerUploadData(true);  // who is gone at once has lived all the same
     Config::Testing = Settings::isOn("server.for_testers");
     PlayerAttr::Init();
     LoadScene::Load("MainCityScene");

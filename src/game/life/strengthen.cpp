@@ -10,7 +10,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/levels.h"

@@ -1,9 +1,10 @@
 #include "game/life/watchAdverts.h"
 
 #include "engine/base/numbers.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/items.h"
-#include "game/core/names/materials.h"
 #include "game/core/names/sources/presents.h"
+#include "game/core/names/stats.h"
 #include "game/core/names/tickets.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"

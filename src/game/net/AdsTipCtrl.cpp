@@ -9,7 +9,7 @@
 #include "game/core/names/events/panels.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/tickets.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/payments.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"

@@ -9,7 +9,7 @@
 #include "game/core/names/events/people.h"
 #include "game/core/names/events/redDots.h"
 #include "game/core/names/panels/people.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/panels/PanelMng.h"

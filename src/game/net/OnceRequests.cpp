@@ -5,7 +5,7 @@
 
 #include "engine/storage/Hash.h"
 #include "engine/storage/KeyValueStore.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/keptForLater.h"
 #include "game/core/onceMark.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"

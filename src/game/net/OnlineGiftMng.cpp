@@ -2,7 +2,7 @@
 
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"

@@ -21,7 +21,7 @@
 #include "game/core/names/settings/account.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/letters.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/payments.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/AdsManager.h"
 #include "game/net/OnceRequests.h"
@@ -152,6 +152,7 @@ void SdkMng::ReqServerLoginSuccessWithAccount(const JsonLogin& reply) {
     }
     ServerMng::Uid = reply.uid;
     ServerMng::NickName = reply.nickName;
+    CacheUserData::UpdateName(*ServerMng::NickName);
     TimeMng::SetServerTime(reply.time);
     TimeMng::RecordLoginTime(TimeMng::Now());
     SetOtherData(reply.other);

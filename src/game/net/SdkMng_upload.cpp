@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <chrono>
 #include <thread>
 
@@ -69,6 +70,12 @@ bool isFromServer(const std::string& text) {
     return text == "1" || text == "2" || Json::parse(text).has("rlt");
 }
 
+// The blanks between what has changed. Those in the names of an account or a device tell whose save it is.
+void leaveOutLayout(std::string& changes) {
+    const auto names = changes.begin() + static_cast<std::ptrdiff_t>(changes.rfind(R"(,"userId":")"));
+    changes.erase(std::remove(changes.begin(), names, ' '), names);
+}
+
 void takeNews(const UploadDataResp& reply) {
     if (!reply.isFine() || reply.data.empty()) return;
     if (!NetMng::Instance().CheckRandAndSign(reply.rand, reply.sign, reply.data)) return;
@@ -108,7 +115,7 @@ void SdkMng::CheckUploadData() {
         if (IsSaved()) settle();  // somebody has asked while the last ones were on their way
         return;
     }
-    std::erase(changes, ' ');  // those of its layout
+    leaveOutLayout(changes);
     uploadDataQueue->push_back({++*uploadsMade, std::move(changes)});
     if (*keptUpTo > 0) keepUnsent();  // the server is away
 }

@@ -13,6 +13,7 @@
 #include "game/core/names/materials.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/levels.h"
+#include "game/core/names/stats.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"

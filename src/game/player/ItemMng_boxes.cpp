@@ -2,7 +2,7 @@
 #include <array>
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/patterns.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"

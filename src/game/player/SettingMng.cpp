@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/core/Util.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/keptForLater.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/shop.h"

@@ -7,6 +7,7 @@
 #include "engine/base/numbers.h"
 #include "game/core/EventRecord.h"
 #include "game/core/names/settings/flags.h"
+#include "game/core/names/stats.h"
 #include "game/player/SettingMng.h"
 
 namespace {

@@ -1,9 +1,7 @@
 #pragma once
-#include "game/core/names/stats.h"
 
 enum StatType { Total, Day, Week, Month };
 
-// Counts what the player does, by the numbers of names/stats.h: today, this week, this month and ever.
 namespace StatMng {
 int Get(int id, int type, int uid = 0);
 void Record(int id, int value);

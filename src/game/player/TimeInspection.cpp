@@ -3,6 +3,7 @@
 #include "engine/platform/Device.h"
 #include "game/core/names/events/clock.h"
 #include "game/core/names/settings/clock.h"
+#include "game/core/names/stats.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 

@@ -11,6 +11,7 @@
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/recharges.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/player/SettingMng.h"

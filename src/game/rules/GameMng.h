@@ -7,6 +7,7 @@
 
 #include "game/core/MonoSingleton.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/orders.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/ServerMng.h"
 

@@ -1,7 +1,6 @@
 #include "game/rules/RedDotManager.h"
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/Config.h"
 #include "game/core/RedDot.h"
 #include "game/rules/UnlockFuncMng.h"
 
@@ -9,7 +8,9 @@ namespace {
 constexpr int deepest = 16;  // a damaged table may go round in circles
 
 // Nobody is called to a panel that is still to come.
-bool canGetThere(int dot) { return Config::IsTestUnlockAll || UnlockFuncMng::CanShowRedDot(dot); }
+bool canGetThere(int dot) {
+    return UnlockFuncMng::IsChildUnlockByGameStage(dot, UnlockFuncMng::waitsForLevel(dot));
+}
 
 bool isAnyOn(int dot, int depth) {
     if (depth > deepest) return false;

@@ -20,8 +20,12 @@ int reached(bool isRoleLv) {
     return SettingMng::Get(isRoleLv ? settings::playerLevel : settings::highestStageOrder);
 }
 
-bool waitsForLevel(const UnlockFuncTable& row) { return row.UnlockLevel == 0 && row.Unlockrolelv != 0; }
 }  // namespace
+
+bool UnlockFuncMng::waitsForLevel(int idx) {
+    const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
+    return row && row->UnlockLevel == 0 && row->Unlockrolelv != 0;
+}
 
 bool UnlockFuncMng::IsUnlock(int idx, int compare, bool isRoleLv, bool defaultValue) {
     const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
@@ -38,8 +42,7 @@ bool UnlockFuncMng::IsChildUnlockByGameStage(int idx, bool isRoleLv) {
 }
 
 bool UnlockFuncMng::CanShowRedDot(int idx) {
-    const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
-    return !row || IsUnlock(idx, reached(waitsForLevel(*row)), waitsForLevel(*row), true);
+    return IsUnlock(idx, reached(waitsForLevel(idx)), waitsForLevel(idx), true);
 }
 
 std::string UnlockFuncMng::IsUnlock(int idx) {
@@ -47,15 +50,12 @@ std::string UnlockFuncMng::IsUnlock(int idx) {
     return row ? stages::nameOfOrder(row->UnlockLevel) : "";
 }
 
-bool UnlockFuncMng::isOpen(int idx) {
-    const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
-    return IsUnlockByGameStage(idx, row && waitsForLevel(*row));
-}
+bool UnlockFuncMng::isOpen(int idx) { return IsUnlockByGameStage(idx, waitsForLevel(idx)); }
 
 std::string UnlockFuncMng::whatOpens(int idx) {
     const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
-    return row && waitsForLevel(*row) ? LocalLanguage::GetTipsFormat(tips::levelNeeded, row->Unlockrolelv)
-                                      : LocalLanguage::GetTipsFormat(tips::stageNeeded, IsUnlock(idx));
+    return row && waitsForLevel(idx) ? LocalLanguage::GetTipsFormat(tips::levelNeeded, row->Unlockrolelv)
+                                     : LocalLanguage::GetTipsFormat(tips::stageNeeded, IsUnlock(idx));
 }
 
 bool UnlockFuncMng::checkOpen(int idx) {

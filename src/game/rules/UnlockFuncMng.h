@@ -11,6 +11,7 @@ bool IsChildUnlockByGameStage(int idx, bool isRoleLv);
 // As the table says, without the switch that opens everything for testers.
 bool IsUnlock(int idx, int compare, bool isRoleLv, bool defaultValue);
 bool CanShowRedDot(int idx);
+bool waitsForLevel(int idx);  // or else for a stage
 
 // The stage that opens it, as players know it; empty without a row.
 std::string IsUnlock(int idx);

@@ -1,11 +1,14 @@
 #include "game/rules/stages.h"
 
+#include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/elements.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/features.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/features/growth.h"
+#include "game/core/names/redDots/battles.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/people.h"
 #include "game/player/SettingMng.h"
@@ -23,6 +26,17 @@ const StageTable* stages::ofOrder(int order) {
         stage = steps < all.size() ? all.find(stage->Next) : nullptr;
     }
     return stage;
+}
+
+const StageTable* stages::next() { return ofOrder(SettingMng::Get(settings::highestStageOrder) + 1); }
+
+int stages::resistanceAhead(int element) {
+    const StageTable* const stage = next();
+    for (const std::vector<double>& row : numberRows(stage ? stage->EnemyResistance : "", 2)) {
+        if (attributes::elementOfResistance(static_cast<int>(row[0])) == element)
+            return static_cast<int>(row[1]);
+    }
+    return 0;
 }
 
 bool stages::isLastOfRegion(const StageTable& stage) {

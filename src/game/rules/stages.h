@@ -13,6 +13,8 @@ inline constexpr int lastOfFirstHour =
 
 // None when the road ends before.
 const StageTable* ofOrder(int order);
+const StageTable* next();          // which the player has not won yet
+int resistanceAhead(int element);  // how much less those there take from it, in percent
 
 bool isLastOfRegion(const StageTable& stage);       // where its boss waits
 const EnemyTable* bossOf(const StageTable& stage);  // who ends it; none when its waves don't say

@@ -9,10 +9,11 @@
 
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/draws.h"
+#include "game/core/names/tips/firstBattle.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/names/tips/news.h"
+#include "game/core/names/tips/offers.h"
 #include "game/core/names/tips/people.h"
-#include "game/core/names/tips/shop.h"
 #include "game/core/names/tips/skins.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/names/tips/story.h"

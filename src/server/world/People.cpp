@@ -16,9 +16,11 @@
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/shown.h"
+#include "game/core/names/settings/skins.h"
 #include "game/core/names/settings/stages.h"
 #include "game/core/names/skills.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/draws.h"
 #include "game/player/rewards.h"
 #include "server/world/calendar.h"
 

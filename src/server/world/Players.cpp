@@ -9,6 +9,7 @@
 #include "engine/base/numbers.h"
 #include "engine/storage/Hash.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/settings/shown.h"
 #include "server/world/calendar.h"
 
 namespace {

@@ -5,7 +5,7 @@
 
 #include "engine/storage/Hash.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/offers/presents.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"

@@ -109,12 +109,11 @@ TEST_F(ObjectTest, IsFoundByNamePathTagAndKind) {
     list.setTag("Canvas");
     list.add<Diarist>();
     EXPECT_EQ(panel.child("view/list"), &list);
-    EXPECT_EQ(findObject("list"), &list);
-    EXPECT_EQ(findObject("panel/view/list"), &list);
+    EXPECT_EQ(sceneRoot().descendant("list"), &list);
     EXPECT_EQ(findAllTagged("Canvas"), std::vector{&list});
     EXPECT_EQ(findInScene<Component>(), list.find<Diarist>()) << "by its base class";
     panel.setActive(false);
-    EXPECT_EQ(findObject("list"), nullptr);
+    EXPECT_EQ(findAllTagged("Canvas"), std::vector<Object*>{});
     EXPECT_EQ(panel.child("view/list"), &list);
     EXPECT_EQ(panel.findInChildren<Diarist>(), nullptr);
     EXPECT_NE(panel.findInChildren<Diarist>(true), nullptr);
@@ -146,7 +145,7 @@ TEST_F(SceneTest, LoadsWithoutStartingAndReplacesTheOldOne) {
     world.changeScene(root);
     world.run(0.04f);
     EXPECT_EQ(sceneRoot().name(), "Battle");
-    EXPECT_NE(findObject("new"), nullptr);
-    EXPECT_EQ(findObject("old"), nullptr);
-    EXPECT_EQ(findObject("lasting"), &lasting);
+    EXPECT_NE(sceneRoot().descendant("new"), nullptr);
+    EXPECT_EQ(sceneRoot().descendant("old"), nullptr);
+    EXPECT_EQ(keptRoot().descendant("lasting"), &lasting);
 }

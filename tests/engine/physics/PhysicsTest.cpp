@@ -119,7 +119,7 @@ TEST_F(PhysicsTest, StoppedPlayKeepsEverythingAsItIs) {
     physics.setPlaying(true);
     EXPECT_EQ(step(), (Diary{"hero is in zone", "zone is in hero"}));
     EXPECT_NEAR(hero.position().x, before.x + 0.02f, 1e-5);
-    EXPECT_FALSE(findObject("corpse")->find<Body>()->isSimulated());
+    EXPECT_FALSE(sceneRoot().descendant("corpse")->find<Body>()->isSimulated());
 }
 
 TEST_F(PhysicsTest, OnlyChosenLayersMeet) {
@@ -135,7 +135,7 @@ TEST_F(PhysicsTest, OnlyChosenLayersMeet) {
                              "monsters enters heroes"}));
     physics.setMeeting("monsters", "heroes", false);
     EXPECT_EQ(step().size(), 4u) << "all four leave";
-    findObject("monsters")->setLayer(Layers::number("heroes"));
+    sceneRoot().descendant("monsters")->setLayer(Layers::number("heroes"));
     physics.setMeeting("heroes", "heroes", true);
     EXPECT_EQ(step().size(), 6u) << "three who meet each other";
 }

@@ -8,7 +8,6 @@
 #include "engine/render/Camera.h"
 #include "engine/render/SortingGroup.h"
 #include "engine/render/Sprite.h"
-#include "engine/render/SpriteMask.h"
 
 namespace {
 class Watcher final : public Component {
@@ -91,16 +90,6 @@ TEST_F(StageTest, OneThatFailsLeavesTheOthersAsTheyAre) {
     sprite('a', {});
     EXPECT_EQ(seen(), "a");
     EXPECT_EQ(log.count("no picture today"), 1);
-}
-
-TEST_F(StageTest, AMaskHidesWhatLiesBesideIt) {
-    SpriteMask& mask = Object::create("mask").add<SpriteMask>();
-    mask.object().setPosition({2.0f, 0.0f});
-    sprite('a', {}).showOnlyInside(&mask);
-    sprite('b', {2.3f, 0.0f}).showOnlyInside(&mask);
-    EXPECT_EQ(seen(), "b");
-    for (const DrawList::Vertex& corner : Stage::current().list().drawn().vertices)
-        EXPECT_LE(corner.place.x, 250.01f);
 }
 
 TEST_F(StageTest, TheCameraFollowsWithinItsBounds) {

@@ -22,9 +22,8 @@ TEST(Json, TheLastOfSeveralEqualMembersCounts) {
 TEST(Json, KeepsOrderAndLayout) {
     const char* const text = R"({"upd":["3,7\n",1.5,-0.1],"rmv":[],"a":{"b":null,"c":true}})";
     EXPECT_EQ(Json::parse(text).compact(), text);
-    EXPECT_EQ(Json().set("rmv", std::vector<int>{9}).set("upd", Json::Items()).set("rmv", 0.1f).indented(),
-              "{\n  \"rmv\": 0.1,\n  \"upd\": []\n}");
-    EXPECT_EQ(Json(std::vector<int>{9, 8}).indented(), "[\n  9,\n  8\n]");
+    EXPECT_EQ(Json().set("rmv", std::vector<int>{9}).set("upd", Json::Items()).set("rmv", 0.1f).compact(),
+              R"({"rmv":0.1,"upd":[]})");
     EXPECT_EQ(Json("broken \xff").compact(), "\"broken \xef\xbf\xbd\"");
 }
 

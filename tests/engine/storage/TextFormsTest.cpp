@@ -36,9 +36,6 @@ TEST(Hash, AgreesWithItsPeers) {
     EXPECT_EQ(Hash::base64(Hash::sha1("abc")), "qZk+NkcGgWq6PiVxeFDCbJzQ2J0=");
     EXPECT_EQ(Hash::hex(Hash::hmacSha256("Jefe", "what do ya want for nothing?")),
               "5bdcc146bf60754e6a042426089575c75a003f089d2739839dec58b964ec3843");
-    for (const std::string text : {"", "a", "ab", "abc"})
-        EXPECT_EQ(Hash::fromBase64(Hash::base64(text)), text);
-    EXPECT_EQ(Hash::fromBase64("a?=="), "");
 }
 
 TEST(Cipher, OpensOnlyWhatItsKeyHasClosed) {

@@ -59,13 +59,13 @@ TEST_F(ScenesTest, LoadWithoutStartingUntilTheyAreWanted) {
     EXPECT_LT(Scenes::progress(), 1.0f);
     world.run(0.2f);
     EXPECT_EQ(Scenes::progress(), 1.0f);
-    EXPECT_NE(findObject("old"), nullptr);
+    EXPECT_NE(sceneRoot().descendant("old"), nullptr);
     EXPECT_EQ(findInScene<Reader>()->name(), "listener");
     Scenes::activate();
     world.run(0.04f);
     EXPECT_EQ(Scenes::active(), "Library");
     EXPECT_EQ(told, "Library");
-    EXPECT_EQ(findObject("old"), nullptr);
+    EXPECT_EQ(sceneRoot().descendant("old"), nullptr);
     EXPECT_TRUE(findInScene<Reader>()->hasStarted);
 
     EXPECT_FALSE(Scenes::load("Nowhere"));

@@ -6,7 +6,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/revival.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/items.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/offers.h"

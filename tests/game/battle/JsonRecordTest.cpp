@@ -1,6 +1,7 @@
 #include "BattleTest.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/items.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/progress.h"
@@ -89,6 +90,14 @@ TEST_F(JsonRecordTest, HoldsTheChoicesThatAreStillToCome) {
     battle.writeGameData();
     EXPECT_EQ(resume(CacheUserData::GameData()).choices.skillUpgradeQuene,
               (std::deque{Choices::oneLevel, 3}));
+}
+
+TEST_F(JsonRecordTest, IsWrittenAsSoonAsATowerCardIsTaken) {
+    GameCtrl& battle = beginEmpty(5);
+    CacheUserData::UpdateGameData("");
+    battle.choices.DoAddTowerSkill(1);
+    world.run(0.1f);
+    EXPECT_TRUE(resume(CacheUserData::GameData()).side().GetTower(1));
 }
 
 TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {

@@ -54,6 +54,18 @@ TEST_F(StageRuleTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
     EXPECT_FALSE(battle.side().dic_towerSkillTimes.empty()) << "before there is a tower, a plan builds one";
 }
 
+TEST_F(StageRuleTest, OpensTheHardestDrawersOfTheLastStages) {
+    play(303);
+    const Ref<GemMineCtrl> cabinet = findInScene<GemMineCtrl>();
+    ASSERT_TRUE(cabinet);
+    visit(cabinet->position());
+    for (int drawer = 1; drawer <= 8; ++drawer) {
+        EXPECT_GT(cabinet->curHp, 0.0f) << drawer;
+        cabinet->addHp(-1e12f);
+    }
+    EXPECT_FALSE(cabinet->object().isActive());
+}
+
 TEST_F(StageRuleTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
     GameCtrl& battle = begin(23);
     battle.choices.Skip_TowerSkill = true;  // in what he leaves

@@ -4,7 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "game/battle/stage/DropObject.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/items.h"

@@ -8,6 +8,8 @@
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/panels.h"
+#include "game/core/names/orders.h"
+#include "game/core/names/orders/special.h"
 #include "game/core/panels/BackKey.h"
 #include "game/core/panels/PanelMsgBoxCtrl.h"
 

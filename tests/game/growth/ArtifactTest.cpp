@@ -6,7 +6,7 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/offers.h"

@@ -9,7 +9,6 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
-#include "game/core/names/offers.h"
 #include "game/core/names/settings/pets.h"
 #include "game/growth/Companion.h"
 #include "game/growth/Pasture.h"

@@ -4,7 +4,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/draws.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

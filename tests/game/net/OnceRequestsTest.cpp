@@ -2,8 +2,8 @@
 
 #include "PlayerTest.h"
 #include "game/core/names/items.h"
-#include "game/core/names/settings/account.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/settings/keptForLater.h"
+#include "game/core/names/sources/draws.h"
 #include "game/core/names/sources/presents.h"
 #include "game/net/MailMng.h"
 #include "game/player/ItemMng.h"

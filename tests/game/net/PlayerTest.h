@@ -15,7 +15,7 @@ class PlayerTest : public PackageTest {
 protected:
     PlayerTest() {
         Files::setDataFolder(data.path());
-        Settings::put("phone.device", "this-one");
+        Settings::put("phone.device", "this one");  // people give names to their phones
         Settings::put("server.patience", "1");
         ExcelDB::Instance().LoadExcelDB(TestServer::programFolder() + "/package/excel.ldb");
         write("Assets/prefabs/UIPanel/Panel_Loadingui.prefab",

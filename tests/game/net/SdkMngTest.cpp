@@ -9,7 +9,7 @@
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/offers.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/draws.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/panels/PanelMng.h"

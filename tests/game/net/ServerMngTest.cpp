@@ -2,7 +2,7 @@
 
 #include "PlayerTest.h"
 #include "game/core/names/events/redDots.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/OnlineGiftMng.h"

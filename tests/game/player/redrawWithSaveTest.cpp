@@ -4,6 +4,7 @@
 
 #include "engine/object/World.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/stats.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 

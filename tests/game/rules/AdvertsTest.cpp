@@ -4,6 +4,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/stats.h"
 #include "game/core/names/tickets.h"
 #include "game/rules/GameMng.h"
 

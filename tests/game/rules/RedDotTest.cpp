@@ -2,8 +2,8 @@
 
 #include "RulesTest.h"
 #include "game/core/names/events/redDots.h"
-#include "game/core/names/features.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/features/growth.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tickets.h"
 #include "game/rules/RedDotManager.h"

@@ -7,8 +7,9 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/settings/challenges.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/skins.h"
 #include "game/player/SettingMng.h"
 
 COMPONENT(PvpPlayerCtrl);

@@ -9,7 +9,7 @@
 #include "game/battle/cards/skillChoices.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/battles.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/skills.h"

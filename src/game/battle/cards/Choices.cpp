@@ -268,7 +268,9 @@ void Choices::DoAddSkill(int skillId) {
 }
 
 void Choices::DoAddTowerSkill(int skillId) {
-    skillId == skillChoices::tea ? drinkTea() : battle.AddTowerSkill(skillId, true);
+    if (skillId == skillChoices::tea) return drinkTea();
+    battle.AddTowerSkill(skillId, true);
+    battle.RecordGameByTowerUp();
 }
 
 void Choices::drinkTea(float heroShare, float dragonShare) {

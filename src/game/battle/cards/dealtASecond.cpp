@@ -10,6 +10,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/elements.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/core/names/skills.h"
 #include "game/growth/PlayerAttr.h"
 

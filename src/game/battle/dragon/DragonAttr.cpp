@@ -6,6 +6,8 @@
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/elements.h"
+#include "game/core/names/attributes/gifts.h"
 #include "game/core/names/fightingPower.h"
 #include "game/core/names/settings/levels.h"
 #include "game/growth/AttributeFacts.h"

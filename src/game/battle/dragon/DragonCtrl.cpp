@@ -13,6 +13,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/gifts.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/pickups.h"

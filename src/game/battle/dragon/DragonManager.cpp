@@ -6,7 +6,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sources/growth.h"

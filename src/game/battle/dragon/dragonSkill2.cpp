@@ -12,6 +12,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/gifts.h"
 
 COMPONENT(dragonSkill2);
 

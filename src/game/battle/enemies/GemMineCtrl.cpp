@@ -43,7 +43,8 @@ void GemMineCtrl::Init(int baseHp) {
 }
 
 void GemMineCtrl::closeDrawer() {
-    curHp = maxHp = static_cast<float>(m_BaseHp * hpFactor[std::min(level, drawers) - 1]);
+    // On the last stages it is too much for an int.
+    curHp = maxHp = static_cast<float>(m_BaseHp) * static_cast<float>(hpFactor[std::min(level, drawers) - 1]);
     estimateHp = maxHp;
     hpBar->setValue(1.0f);
     lvTxt->setText(std::to_string(level));

@@ -11,7 +11,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/panels/PanelMng.h"

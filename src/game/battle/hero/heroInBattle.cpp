@@ -5,7 +5,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/badDays.h"
 #include "game/growth/ArtiManager.h"
 #include "game/rules/GameMng.h"

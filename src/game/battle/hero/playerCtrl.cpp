@@ -1,5 +1,7 @@
 #include "game/battle/hero/playerCtrl.h"
 
+#include <algorithm>
+
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "engine/render/Camera.h"
@@ -8,7 +10,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events/battle.h"
 #include "game/growth/AttributeFacts.h"
@@ -23,6 +25,13 @@ constexpr Vec2 feet{1.3f, 0.5f}, hat{1.3f, 4.5f};  // room within the borders, a
 constexpr Vec2 thumb{0.0f, 5.0f};                  // lies on the lower end of the land
 constexpr float arrowDistance = 1.1f;
 constexpr float everywhere = 9999.0f;
+
+// Who is new has enough to do without running for letters. It ends before the habits that fetch them count.
+float reachOfNewcomers() {
+    constexpr float most = 1.6f, less = 0.15f;  // with each stage
+    if (!PoolMng::battle.is(Fight::Road)) return 1.0f;
+    return std::max(most - less * static_cast<float>(BaseGameCtrl::stage() - 1), 1.0f);
+}
 }  // namespace
 
 void playerCtrl::onCreated() {
@@ -55,7 +64,8 @@ void playerCtrl::onStarted() {
 // Units. Texts promise a share of what everybody reaches from the start.
 float playerCtrl::reach() const {
     const float own = AttributeFacts::of(attributes::letterReach).initValue;
-    return (1.0f + 0.01f * own) * (1.0f + 0.01f * (InitAttr[attributes::letterReach] - own));
+    return (1.0f + 0.01f * own) * (1.0f + 0.01f * (InitAttr[attributes::letterReach] - own)) *
+           reachOfNewcomers();
 }
 
 // In the arena the player looks wherever he likes.

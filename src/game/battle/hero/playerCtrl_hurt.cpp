@@ -18,6 +18,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/fighters.h"

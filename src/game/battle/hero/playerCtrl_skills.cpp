@@ -16,6 +16,8 @@
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/elements.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/skills.h"

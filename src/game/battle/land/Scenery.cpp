@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/base/Random.h"
 #include "engine/base/numbers.h"
@@ -32,8 +33,9 @@ constexpr float smallest = 0.92f, largest = 1.1f;
 
 constexpr float room = 1.3f;  // around what must not stand among other things
 constexpr float widestSite = 5.0f;
-constexpr float laneStep = 0.5f;
-constexpr int stepsToVerge = 6;
+constexpr float laneStep = 0.8f;
+constexpr int stepsToVerge = 4;
+constexpr float verge = 1.15f;       // from the middle of the lane
 constexpr float besideCourt = 4.5f;  // of the free middle; there lanes can be seen ...
 constexpr float vergesBegin = 0.8f;  // ... and so far out things grow beside them
 
@@ -155,10 +157,16 @@ void Scenery::layLane(const std::vector<Vec2>& points, Random& luck) {
     for (std::size_t i = 0; i + 1 < points.size(); ++i) {
         const int steps = roundUp(distance(points[i], points[i + 1]) / laneStep);
         for (int part = 0; part < steps; ++part) {
-            const Vec2 place = bend(points, i, static_cast<float>(part) / static_cast<float>(steps));
+            const auto after = [&](int pieces) {
+                return bend(points, i, static_cast<float>(pieces) / static_cast<float>(steps));
+            };
+            const Vec2 place = after(part), way = (after(part + 1) - place).normalised();
             if (place.length() < freeMiddle - besideCourt) continue;
-            const bool hasVerge = ++step % stepsToVerge == 0 && place.length() > vergesBegin * freeMiddle;
-            plant(hasVerge ? "laneside" : "lane", land, place, luck.between(0.97f, 1.0f), luck.below(2) == 0);
+            if (Object* const piece = plant("lane", land, place))
+                piece->setRotation(degrees(std::atan2(way.y, way.x)));
+            if (++step % stepsToVerge != 0 || place.length() < vergesBegin * freeMiddle) continue;
+            const Vec2 aside = Vec2{-way.y, way.x} * (luck.below(2) == 0 ? verge : -verge);
+            plant("laneside", land, place + aside, luck.between(0.9f, 1.1f), luck.below(2) == 0);
         }
     }
 }

@@ -31,6 +31,7 @@
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/sounds/growth.h"
+#include "game/core/names/stats.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/growth/PlayerAttr.h"

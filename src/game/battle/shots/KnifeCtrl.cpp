@@ -4,7 +4,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 
 COMPONENT(KnifeCtrl);
 

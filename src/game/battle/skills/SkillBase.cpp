@@ -2,18 +2,20 @@
 
 #include <algorithm>
 
-#include "game/battle/BaseGameCtrl.h"
-#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/GemMineCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 
 namespace {
 constexpr float shortestPause = 0.05f;  // as a share of a skill's own
 constexpr float longestFirstPause = 0.5f;
 constexpr float sight = 9.0f;
+constexpr float besideCabinet = 4.0f, onHisToes = 1.0f;
 }  // namespace
 
 // Also while the hero is down: then its own life begins once he is up again.
@@ -60,8 +62,18 @@ bulletCtrl* SkillBase::send(Vec2 way, const Strike& does) const {
     return shot;
 }
 
+// Whoever walks up to the filing cabinet wants it opened, as long as nobody stands on his toes.
 Enemies SkillBase::nearestEnemy() const {
-    return Enemies::nearest(layers::placeOf(object()), sight, layers::targets(hero->InTeam1()));
+    const Vec2 place = layers::placeOf(object());
+    const LayerMask whom = layers::targets(hero->InTeam1());
+    const enemyCtrl* const sleeper = GameCtrl::Instance ? GameCtrl::Instance->sleeper.get() : nullptr;
+    const bool isVisited = sleeper && distance(place, sleeper->position()) < besideCabinet &&
+                           sleeper->find<GemMineCtrl>() && Enemies::within(place, onHisToes, whom).isEmpty();
+    if (isVisited) {
+        if (Enemies cabinet = Enemies::within(sleeper->position(), onHisToes, whom); !cabinet.isEmpty())
+            return cabinet;
+    }
+    return Enemies::nearest(place, sight, whom);
 }
 
 Enemies SkillBase::enemyList() const {

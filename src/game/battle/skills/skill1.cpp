@@ -9,6 +9,7 @@
 #include "game/battle/skills/QuillCircle.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 
 COMPONENT(skill1);
 

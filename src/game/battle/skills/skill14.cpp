@@ -1,12 +1,13 @@
 #include <algorithm>
 
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/skills/SkillBase.h"
-#include "game/battle/zones/CircleExplode.h"
+#include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 
 namespace {
 constexpr int strongerLetters = 45, burningLetters = 46,
@@ -51,6 +52,6 @@ void skill14::shoot(Vec2 way) {
 }
 
 void skill14::burst(Vec2 place) const {
-    if (auto* const explosion = SpawnSkill<CircleExplode>(bursting, place, 0.0f, 0.3f))
-        explosion->init(hero->InTeam1(), 1.0f, 0.4f, 2.0f, strength(), table->Type);
+    PoolMng::GetGameCtrl()->DelayExplore(hero->InTeam1(), 1.0f, 0.0f, place, 2.0f, 0.4f, strength(),
+                                         AssetMng::LoadSkillAsset(bursting), table->Type);
 }

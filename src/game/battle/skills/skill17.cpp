@@ -5,6 +5,7 @@
 #include "game/battle/zones/StatusDamageZoneCrtl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 
 COMPONENT(skill17);
 

@@ -6,7 +6,7 @@
 #include "game/battle/skills/SkillBase.h"
 #include "game/battle/zones/GemCollide.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 
 namespace {
 constexpr float pi = std::numbers::pi_v<float>;

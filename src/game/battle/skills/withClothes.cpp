@@ -1,6 +1,6 @@
 #include "game/battle/skills/withClothes.h"
 
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/skins.h"
 #include "game/player/SettingMng.h"
 
 SkillTable withClothes(int skillId, int skin, int uid) {

@@ -20,6 +20,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/pickups.h"

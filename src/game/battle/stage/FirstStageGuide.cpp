@@ -8,7 +8,7 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/firstBattle.h"
 
 COMPONENT(FirstStageGuide);
 

@@ -4,6 +4,7 @@
 
 #include "engine/object/World.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/fighters.h"
 
 COMPONENT(Suspense);
 
@@ -12,6 +13,7 @@ constexpr float untilHeIsThere = 6.0f, entrance = 4.0f;
 constexpr float hugeWave = 3.0f;  // while its warning is shown
 constexpr float nearlyBeaten = 0.12f, lastBlows = 6.0f;
 constexpr float fall = 2.0f;
+constexpr float whoWon = 3.5f;      // against Wren, and when she is back
 constexpr float nextDrawer = 8.0f;  // so that what lies in both is read together
 }  // namespace
 
@@ -22,6 +24,7 @@ void Suspense::onCreated() {
         if (health < nearlyBeaten && isFalling.insert(boss).second) hold(lastBlows);
     });
     listen(events::bossDied, [this](int) { hold(fall); });
+    listen(events::roleDied, [this](int) { hold(whoWon); });
     listen(events::drawerBroken, [this] { hold(nextDrawer); });
 }
 

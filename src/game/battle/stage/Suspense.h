@@ -4,7 +4,7 @@
 #include "engine/object/Component.h"
 
 // What a player wants to see to its end, without a page of cards over it: a warning, how a boss comes and
-// how he falls, and the next drawer of a cabinet.
+// how he falls, who was too much for Wren, and the next drawer of a cabinet.
 class Suspense : public Component {
 public:
     bool isOn() const;

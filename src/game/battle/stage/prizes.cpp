@@ -12,8 +12,8 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/items.h"
-#include "game/core/names/materials.h"
 #include "game/core/names/sounds/rewards.h"
 
 namespace {

@@ -8,14 +8,20 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/gifts.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/core/names/events/towers.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/shown.h"
 #include "game/core/names/techs.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/artifactEffects.h"
 #include "game/player/SettingMng.h"
 #include "game/player/UserData.h"
+
+namespace {
+constexpr int levelLayer = 3 * PlayerAttr::layerStep;
+}  // namespace
 
 void TowerAttr::Init(int towerId, int ofUser, int atLevel) {
     *this = {};
@@ -41,16 +47,16 @@ void TowerAttr::sumBase() {
     const TowerInfoTable* const tower = db.TowerInfoTable(m_towerId);
     // Its save may tell of its first level only once it has been built.
     const int own = std::max(TowerMng::GetLevel(m_towerId, uid), tower ? tower->BaseLevel : 0);
-    const TowerUpgradeTable* const factor = db.TowerUpgradeTable(level > 0 ? level : own);
-    if (!tower || !factor) {
+    AttributeMap ofLevel = RefreshTowerLvAttrValue(m_towerId, level > 0 ? level : own);
+    if (!tower || ofLevel.empty()) {
         return Log::errorOnce("There is no tower " + std::to_string(m_towerId) + " of its level");
     }
     const auto hero = [this](int attribute) {
         return PlayerAttr::Instance().Attr(attribute, Values::All, uid);
     };
     const std::pair<int, float> values[] = {
-        {attributes::attack, tower->Attack * static_cast<float>(factor->Atk) + hero(attributes::towerAttack)},
-        {attributes::health, tower->HP * static_cast<float>(factor->Hp) + hero(attributes::towerHealth)},
+        {attributes::attack, ofLevel[levelLayer + attributes::attack] + hero(attributes::towerAttack)},
+        {attributes::health, ofLevel[levelLayer + attributes::health] + hero(attributes::towerHealth)},
         {attributes::reach, tower->Range},
         {attributes::attackSpeed, tower->AtkSpeed},
         {attributes::greatHits, tower->Crit + hero(attributes::towerGreatHits)},
@@ -74,12 +80,14 @@ void TowerAttr::sumHero() {
     const int tech = TowerMng::GetTechLevel(techs::wrensAdvice, uid);
     const TowerTechUpgradeTable* const row = TowerMng::techRow(techs::wrensAdvice, tech);
     if (!row) return;
-    float attack = static_cast<float>(SettingMng::Get(settings::shownHeroAttack, uid));
-    float health = static_cast<float>(SettingMng::Get(settings::shownHeroHealth, uid));
-    if (uid == 0) {
-        PlayerAttr& hero = PlayerAttr::Instance();
-        attack = hero.Attr(attributes::attack);
-        health = hero.Attr(attributes::health) * (1.0f + hero.Attr(attributes::healthRate));
+    const auto hero = [this](int attribute) {
+        return PlayerAttr::Instance().Attr(attribute, Values::All, uid);
+    };
+    float attack = hero(attributes::attack);
+    float health = hero(attributes::health) * (1.0f + hero(attributes::healthRate));
+    if (uid != 0) {  // as he has last seen them, but no more than his save gives
+        attack = std::min(attack, static_cast<float>(SettingMng::Get(settings::shownHeroAttack, uid)));
+        health = std::min(health, static_cast<float>(SettingMng::Get(settings::shownHeroHealth, uid)));
     }
     const float percent = static_cast<float>(roundHalfEven(row->Value1));
     shares.set(attributes::attack, percent * attack * 0.01f);
@@ -126,14 +134,12 @@ float TowerAttr::added(int attribute, int fromLayer) const {
 }
 
 AttributeMap TowerAttr::GetAttr() const {
-    AttributeSet plain = BaseAttr;
-    TempAttr.forEach([&plain](int id, float value) { plain.add(id, value); });
     AttributeMap all;
     std::vector<int> usedRates;
-    plain.forEach([&](int id, float value) {
+    BaseAttr.forEach([&](int id, float value) {
         const int rate = AttributeFacts::of(id).rate;
-        const bool isScaled = rate > 0 && plain.contains(rate);
-        all[id] = isScaled ? value * (1.0f + plain[rate]) : value;
+        const bool isScaled = rate > 0 && BaseAttr.contains(rate);
+        all[id] = isScaled ? value * (1.0f + BaseAttr[rate]) : value;
         if (isScaled) usedRates.push_back(rate);
     });
     for (int layer = 0; layer < sources; ++layer) {
@@ -154,7 +160,6 @@ AttributeMap TowerAttr::GetAttr() const {
 }
 
 AttributeMap TowerAttr::RefreshTowerLvAttrValue(int towerType, int level) {
-    constexpr int levelLayer = 3 * PlayerAttr::layerStep;
     ExcelDB& db = ExcelDB::Instance();
     const TowerInfoTable* const tower = db.TowerInfoTable(towerType);
     const TowerUpgradeTable* const factor =

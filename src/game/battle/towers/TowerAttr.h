@@ -20,7 +20,7 @@ public:
 
     // Values::Added and Values::Battle include the base, too.
     float Attr(int attribute, Values values = Values::All) const;
-    AttributeMap GetAttr() const;         // for PlayerAttr::GetPower
+    AttributeMap GetAttr() const;         // for PlayerAttr::GetPower: without the cards of a battle
     float MergeAdd(int attribute) const;  // what all that is added makes of it, for panels
     // Attack and health of a level, in the fourth layer; none without such a level. Below 0: the player's.
     static AttributeMap RefreshTowerLvAttrValue(int towerType, int level);

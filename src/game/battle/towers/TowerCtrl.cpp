@@ -19,6 +19,8 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/gifts.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/core/names/events/towers.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/suits.h"

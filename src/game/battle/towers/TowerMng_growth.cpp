@@ -8,7 +8,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 #include "game/core/names/sources/growth.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/techs.h"

@@ -5,7 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/elements.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/sources/growth.h"

@@ -3,7 +3,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/skins.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"

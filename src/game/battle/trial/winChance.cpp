@@ -47,6 +47,10 @@ float worthOf(const Strength& lead) {
     return heroWorth * lead.hero + towersWorth * lead.towers + dragonWorth * lead.dragon;
 }
 
+float usefulStepOfDragon(const StageTable& stage, float step) {
+    return std::clamp(enoughDragon - strengthFor(stage).dragon, 0.0f, step);
+}
+
 float winChance(const StageTable& stage, float care) {
     const float place = static_cast<float>(stage.Order);
     Strength strength = strengthFor(stage);

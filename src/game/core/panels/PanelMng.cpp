@@ -20,6 +20,8 @@
 #include "engine/ui/Pointers.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/orders.h"
+#include "game/core/names/orders/special.h"
 #include "game/core/panels/BackKey.h"
 
 namespace {

@@ -10,6 +10,8 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/events/loading.h"
+#include "game/core/names/orders.h"
+#include "game/core/names/orders/special.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/guide.h"
@@ -127,7 +129,7 @@ void PanelMng::ShowBlock() {
     if (!layer) layer = ShowPrefab("prefabs/UIPanel/" + std::string(panels::block), {}, orders::popUp);
 }
 
-void PanelMng::RemoveBlock() { destroy(PopUps::current().blockLayer); }
+void PanelMng::RemoveBlock() { fire(events::blockEnds); }
 
 // ---- lines that come and go ----
 

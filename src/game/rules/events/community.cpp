@@ -7,7 +7,7 @@
 #include "engine/platform/Settings.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/panels/people.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/flags.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"

@@ -2,8 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/lists.h"
-#include "game/core/names/settings/account.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/settings/keptForLater.h"
+#include "game/core/names/sources/draws.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"

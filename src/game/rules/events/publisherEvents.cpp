@@ -5,7 +5,7 @@
 #include "game/core/MPackageSetting.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/events/redDots.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/flags.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"

@@ -4,8 +4,9 @@
 
 #include "game/core/RedDot.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/redDots.h"
-#include "game/core/names/settings/offers.h"
+#include "game/core/names/offers/presents.h"
+#include "game/core/names/redDots/shop.h"
+#include "game/core/names/settings/recharges.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/storedTimes.h"

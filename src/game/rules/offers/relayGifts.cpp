@@ -5,9 +5,9 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/shop.h"
 #include "game/core/names/settings/offers.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/shop.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 

@@ -5,7 +5,7 @@
 #include <cmath>
 
 #include "engine/object/World.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/offers.h"
 #include "game/player/SettingMng.h"

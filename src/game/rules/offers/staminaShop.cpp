@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "game/core/names/items.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/shop.h"
+#include "game/core/names/stats.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"
 

@@ -7,11 +7,13 @@
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/events/offers.h"
 #include "game/core/names/events/panels.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/materials.h"
+#include "game/core/names/orders.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/gems.h"
@@ -90,7 +92,9 @@ void AwardItemView::InitEquipItem(int id, int quality, int uid) {
     subQuality->setText("+" + std::to_string(row->SubIndex));
 }
 
-void AwardItemView::InitEquip(const SaveEquipTable& equip) { InitEquipItem(equip.EquipId, equip.Quality); }
+void AwardItemView::InitEquip(const SaveEquipTable& equip, int uid) {
+    InitEquipItem(equip.EquipId, equip.Quality, uid);
+}
 
 void AwardItemView::InitArtiItem(int id, int quality) {
     if (const ArtifactTable* const row = ExcelDB::Instance().ArtifactTable(id))
@@ -120,8 +124,10 @@ void AwardItemView::InitGem(const SaveGemTable& gem) {
 }
 
 void AwardItemView::InitPetItem(int id) {
-    if (const PetTable* const pet = ExcelDB::Instance().PetTable(id))
-        show(rewards::Pet, id, AssetMng::LoadIcon(Companion::pet(id).icon(), icons::pet), pet->Quality);
+    const PetTable* const pet = ExcelDB::Instance().PetTable(id);
+    if (!pet) return;
+    show(rewards::Pet, id, AssetMng::LoadIcon(Companion::pet(id).icon(), icons::pet), pet->Quality);
+    frame->setPicture(AssetMng::LoadPetQualitySprite(pet->Quality));
 }
 
 void AwardItemView::InitSkinItem(int id) {

@@ -25,7 +25,7 @@ public:
     void InitWithString(std::string_view reward, bool isSelfChoose = false);
     void InitAwardItem(int id, int count, bool isPick = false, bool isLock = false);
     void InitEquipItem(int id, int quality, int uid = 0);  // with the level of that player's slot
-    void InitEquip(const SaveEquipTable& equip);
+    void InitEquip(const SaveEquipTable& equip, int uid = 0);
     void InitArtiItem(int id, int quality);
     void InitArtiItem(const SaveArtiTable& arti);
     void InitGemItem(int part, int quality, int entry);

@@ -18,6 +18,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/orders/special.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/core/names/tips/counts.h"

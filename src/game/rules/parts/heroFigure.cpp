@@ -6,7 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/settings/account.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/skins.h"
 #include "game/core/parts/limbs.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/SettingMng.h"

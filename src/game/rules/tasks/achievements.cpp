@@ -7,7 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/tasks.h"

@@ -4,8 +4,9 @@
 
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/battles.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/settings/challenges.h"
@@ -45,5 +46,6 @@ int DailyErrand::pay() const {
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
     if (!row) return 0;
     const VictoryPay pays(*row, VictoryPay::reached());
-    return roundHalfEven(pays.gold + pays.patterns) + pays.attic + pays.petFood;
+    // Nobody gets a part of a pattern.
+    return roundHalfEven(pays.gold) + roundDown(pays.patterns) + pays.attic + pays.petFood;
 }

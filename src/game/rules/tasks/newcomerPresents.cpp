@@ -2,7 +2,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"

@@ -4,8 +4,9 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/stats.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"

@@ -13,7 +13,7 @@
 #include "game/core/LoadScene.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/orders/special.h"
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/shop.h"

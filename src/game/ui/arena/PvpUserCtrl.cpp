@@ -10,7 +10,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/people.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/shown.h"
 #include "game/core/names/tips/arena.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/net/ServerMng.h"

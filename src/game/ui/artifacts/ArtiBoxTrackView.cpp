@@ -10,7 +10,7 @@
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/settings/artifacts.h"
 #include "game/core/names/tips/artifacts.h"

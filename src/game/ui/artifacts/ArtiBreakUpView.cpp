@@ -10,6 +10,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
+#include "game/core/names/orders.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/panels/PanelMng.h"

@@ -9,7 +9,7 @@
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/kinds.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/payments.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"
 #include "game/growth/artifactEntries.h"

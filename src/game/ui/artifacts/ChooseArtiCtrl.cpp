@@ -12,7 +12,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/sounds/growth.h"

@@ -5,7 +5,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/core/names/tips/kinds.h"
 #include "game/ui/artifacts/artifactWords.h"

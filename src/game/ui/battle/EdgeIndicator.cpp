@@ -26,6 +26,7 @@
 #include "game/core/names/pickups.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/firstBattle.h"
 #include "game/ui/battle/monsterFace.h"
 
 // What a marker leads to.
@@ -63,6 +64,7 @@ private:
     Text* txtDistance = nullptr;
     Slider* health = nullptr;
 
+    Ref<Suspense> suspense;              // of the battle
     std::vector<EdgeIndicator*> others;  // who choose their places first
     std::array<Vec2, 30> lastPlaces;     // the marker stands in their mean, so that it does not jump
     std::size_t placeCount = 0;
@@ -113,6 +115,7 @@ void EdgeIndicator::onCreated() {
 }
 
 void EdgeIndicator::onStarted() {
+    if (GameCtrl::Instance) suspense = GameCtrl::Instance->find<Suspense>();
     for (EdgeIndicator* one : object().parent()->findAllInChildren<EdgeIndicator>(true)) {
         if (one == this) return;
         others.push_back(one);
@@ -192,7 +195,7 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     const Camera* const camera = Camera::main();
     if (!camera) return;
     const Rect screen = Input::current().screen().canvas();
-    const bool isAnnounced = GameCtrl::Instance->find<Suspense>()->isOn();
+    const bool isAnnounced = suspense && suspense->isOn();
     const float ceiling = screen.max.y - (isAnnounced ? announcement : ribbons) * screen.height();
     const Rect room{screen.min + Vec2{reach, reach}, Vec2{screen.max.x, ceiling} - Vec2{reach, reach}};
     const Vec2 goal = camera->toCanvas(to);

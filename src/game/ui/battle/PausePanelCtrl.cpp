@@ -18,7 +18,7 @@
 #include "game/core/names/pets.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/tips/account.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/endOfBattle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"

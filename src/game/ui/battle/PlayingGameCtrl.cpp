@@ -36,11 +36,13 @@
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/endOfBattle.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/ChatObjCtrl.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/parts/RecvLockState.h"
+#include "game/rules/stages.h"
 #include "game/rules/tasks/dailyErrands.h"
 #include "game/ui/battle/monsterFace.h"
 
@@ -49,9 +51,9 @@
 class PlayingGameCtrl : public Component {
 public:
     FIELDS(roleMask, deadTime, whoWon, whoWonText, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText,
-           speedLock, levels, roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText,
-           progressText, left, leftFace, leftText, goldGroup, goldCount, treasure, news, alert, whoComes,
-           comingFace, comingName, bossFrame, bossHpLayout, bossBar, alone, duel, night)
+           speedLock, levels, roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, road,
+           progressText, goal, left, leftFace, leftText, goldGroup, goldCount, treasure, news, alert,
+           whoComes, comingFace, comingName, bossFrame, bossHpLayout, bossBar, alone, duel, night)
 
 private:
     void onCreated() override;
@@ -98,7 +100,9 @@ private:
     Text* towerLvText = nullptr;
     Object* clock = nullptr;
     Text* timerText = nullptr;
+    Slider* road = nullptr;  // to who ends the stage
     Text* progressText = nullptr;
+    Image* goal = nullptr;
     Object* left = nullptr;  // who has to be answered yet, once the last boss has fallen
     Image* leftFace = nullptr;
     Text* leftText = nullptr;
@@ -208,7 +212,7 @@ void PlayingGameCtrl::onStarted() {
     duel->setActive(PoolMng::battle.is(Fight::Debate));
     night->setActive(isNight);
     clock->setActive(clock->isSelfActive() && !isNight);
-    progressText->object().setActive(!isNight);
+    road->object().setActive(!isNight);
     every(1.0f, [this] { countDown(); });
 }
 
@@ -222,6 +226,10 @@ void PlayingGameCtrl::showWhatIs() {
     goldCount->setText(Util::FormatNum(battle->GetItem(counted)));
     if (const ItemTable* const item = ExcelDB::Instance().ItemTable(counted))
         treasure->setPicture(AssetMng::LoadIcon(item->Icon, icons::item));
+    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
+    const EnemyTable* const boss = stage ? stages::bossOf(*stage) : nullptr;
+    goal->object().setActive(boss);
+    if (boss) showFace(*goal, *boss);
     lvText->setText(std::to_string(hero ? hero->m_Level : 1));
     towerLvText->setText(std::to_string(battle->m_CrystalLv - 1));
 }
@@ -234,6 +242,7 @@ void PlayingGameCtrl::SetProgress(float progress) {
     if (std::exchange(shownTenths, tenths) == tenths) return;
     const std::string percent =
         tenths >= 1000 ? "100" : localNumbers::text(fmt::format("{}.{}", tenths / 10, tenths % 10));
+    road->setValue(static_cast<float>(tenths) * 0.001f);
     progressText->setText(LocalLanguage::GetTipsFormat(tips::stageProgress, percent));
     putBossesFirst();
 }
@@ -301,7 +310,7 @@ void PlayingGameCtrl::putBossesFirst() {
     if (isTimeUp || shownTenths < 1000 || bossHps.empty() || PoolMng::battle.is(Fight::Night)) return;
     isTimeUp = true;
     clock->setActive(false);
-    progressText->object().setActive(false);
+    road->object().setActive(false);
     bossHpLayout->setAnchoredPosition(insteadOfTheClock);
     bossHpLayout->object().setScale(scaleThere);
 }
@@ -312,7 +321,7 @@ void PlayingGameCtrl::showWhoIsLeft(int count, int enemyId) {
     const EnemyTable* const one = ExcelDB::Instance().EnemyTable(enemyId);
     if (!left->isSelfActive() || !one) return;
     clock->setActive(false);
-    progressText->object().setActive(false);
+    road->object().setActive(false);
     showFace(*leftFace, *one);
     leftText->setText(LocalLanguage::GetTipsFormat(tips::timesLeft, count));
 }

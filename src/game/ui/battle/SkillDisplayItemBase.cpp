@@ -18,7 +18,7 @@
 #include "game/core/names/colours.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/sounds/battle.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/cards.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"
 
@@ -64,14 +64,13 @@ void SkillDisplayItemBase::show(const Face& face) {
     const std::string quality = std::to_string(face.quality);
     btn->image().setPicture(Assets::get<Picture>("theme/" + card + "-" + quality));
     peek->setPicture(Assets::get<Picture>("peeks/" + face.peek));
-    wren->setActive(!face.standsAlone);
+    wren->setActive(face.hasWren);
     subject->object().setActive(face.subject);
     subject->setPicture(face.subject);
     deed->object().setActive(face.deed);
     deed->setPicture(face.deed);
-    const Vec2 alone{face.deed ? -38.0f : 0.0f, 14.0f};
-    subject->rect().setSize(face.standsAlone ? Vec2{136.0f, 136.0f} : Vec2{92.0f, 92.0f});
-    subject->rect().setAnchoredPosition(face.standsAlone ? alone : Vec2{46.0f, 4.0f});
+    subject->rect().setSize(face.hasWren ? Vec2{112.0f, 112.0f} : Vec2{148.0f, 148.0f});
+    subject->rect().setAnchoredPosition(face.hasWren ? Vec2{44.0f, -8.0f} : Vec2{-36.0f, -12.0f});
     slot->setPicture(Assets::get<Picture>("theme/slot-" + quality));
     icon->setPicture(face.icon);
     showGain(face.gain);

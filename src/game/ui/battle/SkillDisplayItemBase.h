@@ -38,10 +38,10 @@ protected:
     };
     struct Face {
         std::string name{}, effect{};
-        std::string peek{};                // a look at the field
-        const Picture* subject = nullptr;  // whom it concerns there, if the look is one for many ...
-        bool standsAlone = false;          // ... and shows nobody else
-        const Picture* deed = nullptr;     // what that one learns, beside it
+        std::string peek{};                // what it does, in a picture
+        bool hasWren = false;              // she stands on its left
+        const Picture* subject = nullptr;  // what has more looks than there are pictures: a tower, tea
+        const Picture* deed = nullptr;     // what a tower learns
         cardGains::Gain gain{};
         const Picture* icon = nullptr;
         int quality = 1;     // of its rim

@@ -1,6 +1,7 @@
 #include "game/ui/battle/SkillsDisplayItem.h"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
@@ -13,7 +14,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/cards.h"
 #include "game/core/names/tips/kinds.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/battle/skillLooks.h"
@@ -21,6 +22,17 @@
 COMPONENT(SkillsDisplayItem);
 
 namespace {
+// What she does with her own hands or voice shows her, too.
+constexpr int personalSpace = 8, paperCut = 11, hotAir = 18, fairPoint = 19;
+constexpr std::array ofHerself{personalSpace, paperCut, hotAir, fairPoint};
+
+std::string pictureOf(int skill, int level, const SkillTable* active) {
+    if (skill >= skillChoices::tea) return "habit";
+    if (!active) return "habit-" + std::to_string(skill - level + 1);
+    const std::string picture = "skill-" + std::to_string(active->Type);
+    return level < skillChoices::firstEvolved ? picture : picture + "-" + std::to_string(level);
+}
+
 bool isUnknown(int type) {
     const playerCtrl* const hero = playerCtrl::Instance;
     return hero && hero->SkillIdOfType(type) == 0;
@@ -58,8 +70,9 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     face.icon = isTea ? AssetMng::LoadItemIcon(items::tea) : AssetMng::LoadSkillIcon(skillId);
     const SkillTable* const active =
         skillChoices::isActive(skillId) ? ExcelDB::Instance().SkillTable(skillId) : nullptr;
-    face.peek = active ? "skill-" + std::to_string(active->Type) : "habit";
-    face.subject = active ? nullptr : face.icon;
+    face.peek = pictureOf(skillId, skill.level, active);
+    face.hasWren = !active || std::ranges::count(ofHerself, active->Type) > 0;
+    face.subject = isTea ? face.icon : nullptr;
     face.gain = cardGains::ofSkill(skillId);
     if (active && skill.level > 1 && isUnknown(active->Type)) {
         const std::string first = firstEffect(*active);

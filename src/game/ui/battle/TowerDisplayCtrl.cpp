@@ -11,6 +11,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/firstBattle.h"
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
 #include "game/ui/battle/TowerUpgradeInGameCtrl.h"
 

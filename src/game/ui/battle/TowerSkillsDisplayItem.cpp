@@ -26,6 +26,7 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
         return show({.name = tea.name,
                      .effect = tea.effect,
                      .peek = "habit",
+                     .hasWren = true,
                      .subject = AssetMng::LoadItemIcon(items::tea),
                      .gain = cardGains::ofSkill(skillId),
                      .icon = AssetMng::LoadItemIcon(items::tea),
@@ -40,9 +41,9 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
         isNewTower ? nullptr : AssetMng::LoadIcon(std::to_string(attribute), icons::change);
     show({.name = row->Name,
           .effect = skillLooks::towerEffect(*row),
-          .peek = "tower",
+          .peek = isNewTower ? "tower-" + std::to_string(tower->Id)
+                             : "change-" + std::to_string(tower->DamageType),
           .subject = look,
-          .standsAlone = true,
           .deed = change,
           .gain = cardGains::ofTowerCard(*row),
           .icon = isNewTower ? look : change,

@@ -15,7 +15,8 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/attributes/hero.h"
+#include "game/core/names/tips/cards.h"
 
 namespace {
 using cardGains::Gain;

@@ -16,9 +16,12 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/elements.h"
+#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/skills.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/cards.h"
 #include "game/core/names/tips/counts.h"
 #include "game/growth/PlayerAttr.h"
 

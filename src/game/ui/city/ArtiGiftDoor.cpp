@@ -1,5 +1,5 @@
 #include "engine/ui/Button.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/growth/ArtiManager.h"
 #include "game/player/TimeMng.h"

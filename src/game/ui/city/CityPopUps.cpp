@@ -15,9 +15,10 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/events/city.h"
 #include "game/core/names/events/guide.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/orders.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/people.h"
@@ -30,7 +31,7 @@
 #include "game/core/names/settings/stages.h"
 #include "game/core/names/sources/growth.h"
 #include "game/core/names/stats.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/endOfBattle.h"
 #include "game/core/names/tips/towers.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
@@ -221,11 +222,12 @@ bool isStagePackDue() {
 }
 
 // A price never comes under a finger that is on its way elsewhere: it opens as the city appears after a
-// battle, before the player can begin anything, or stays behind its door. On the road the next stage has
-// been promised.
+// battle, before the player can begin anything, or stays behind its door. After a victory on the road the
+// next stage has been promised.
 bool openOffer() {
     const bool hasPlayed = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
-    if (std::exchange(shown().offers, true) || !hasPlayed || isFromRoad() || shown().isReading ||
+    const bool isGoingOn = isFromRoad() && !GameMng::IsBackFromFail;
+    if (std::exchange(shown().offers, true) || !hasPlayed || isGoingOn || shown().isReading ||
         !runningOffers::mayOpenByItself())
         return false;
     return offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||

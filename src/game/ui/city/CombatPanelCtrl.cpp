@@ -23,6 +23,7 @@
 #include "game/core/names/tips/stages.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/RegionMap.h"
 #include "game/ui/city/ScrollViewNevigation.h"
@@ -50,7 +51,7 @@ std::vector<const StageTable*> stagesOf(int region) {
 
 // The furthest that the player has come to.
 int lastRegion() {
-    const StageTable* const next = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder) + 1);
+    const StageTable* const next = stages::next();
     return GameMng::GetMapIdx(next ? next->Id : Config::StageCount);
 }
 

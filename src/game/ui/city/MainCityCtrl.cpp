@@ -1,6 +1,6 @@
 #include "game/ui/city/MainCityCtrl.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "engine/object/World.h"
 #include "engine/render/Pictures.h"
@@ -28,7 +28,6 @@
 #include "game/rules/parts/RecvLockState.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/city/CombatPanelCtrl.h"
-#include "game/ui/guide/GuideMng.h"
 
 COMPONENT(MainCityCtrl);
 
@@ -38,6 +37,12 @@ void reveal(Object& page, bool isSeen) {
     CanvasGroup& group = page.findOrAdd<CanvasGroup>();
     group.setAlpha(isSeen ? 1.0f : 0.0f);
     group.setInteractable(isSeen);
+}
+
+// Also while another one is still on its way.
+bool isSeen(const Object& page) {
+    const CanvasGroup* const group = page.find<CanvasGroup>();
+    return page.isSelfActive() && group && group->alpha() > 0.0f;
 }
 }  // namespace
 
@@ -80,13 +85,10 @@ void MainCityCtrl::listenToEvents() {
     });
 }
 
-// Where the last battle was set out for, unless a guide wants to show something on the map.
+// Where the last battle was set out for.
 void MainCityCtrl::openFirstPage() {
-    constexpr std::array stepsOnMap{"14|1", "14|2", "17|1", "17|2", "6|1", "6|2"};
     const Fight::Kind from = BaseGameCtrl::LastFightEntry;
-    const bool isGuidedToMap =
-        from != Fight::Debate && std::ranges::count(stepsOnMap, GuideMng::Instance().CurrentGuide()) > 0;
-    if (from == Fight::Road || isGuidedToMap) return choose(Map);
+    if (from == Fight::Road) return choose(Map);
     choose(City);
     if (from == Fight::Debate) return open(::panels::arena);
     open(::panels::challenges);
@@ -106,7 +108,9 @@ bool MainCityCtrl::ShowPanel(int index) {
     if (last >= 0) markTab(last, false);
     markTab(index, true);
     btnCombat->find<BackKey>()->setEnabled(index != Map);  // from there the key leads out of the game
-    if (panels[index]) {
+    if (panels[index] && isSeen(*panels[index])) {
+        hideOthers();  // he has turned back at once
+    } else if (panels[index]) {
         start(bringIn(index));
     } else {
         GameMng::ShowPanelNoAdd(tabs[index].panel, {this, [this, index](Object& page) {

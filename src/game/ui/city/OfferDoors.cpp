@@ -1,12 +1,12 @@
 #include <algorithm>
 #include <array>
-#include <ranges>
 
 #include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
+#include "game/core/names/offers.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/offers.h"
 #include "game/player/SettingMng.h"
@@ -16,7 +16,6 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/offers/piggyBank.h"
-#include "game/rules/offers/runningOffers.h"
 #include "game/rules/offers/welcomeGifts.h"
 #include "game/ui/city/doorShelf.h"
 #include "game/ui/parts/Countdown.h"
@@ -83,9 +82,7 @@ void OfferDoors::Refresh() {
     for (std::size_t i = 0; i < doors.size(); ++i)
         doors[i]->object().parent()->setActive(offerDoors[i].isOpen());
     hasRunning = GameMng::CheckHasGift();
-    if (hasRunning)
-        runningEnds->until(
-            std::ranges::max(GameMng::GetGiftList() | std::views::transform(runningOffers::endOf)));
+    if (hasRunning) runningEnds->until(SettingMng::Get(GameMng::GetGiftMaxTimeId()) + offers::runningSeconds);
     showTea();
     showPiggyBank();
     const bool isAny =

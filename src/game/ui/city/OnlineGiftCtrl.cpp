@@ -2,7 +2,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/offers/presents.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"

@@ -1,7 +1,7 @@
 #include <array>
 
 #include "engine/ui/Button.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/panels/people.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"

@@ -1,7 +1,7 @@
 #include <array>
 
 #include "engine/ui/Button.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/TimeMng.h"

@@ -1,5 +1,5 @@
 #include "engine/ui/Button.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/UnlockFuncMng.h"

@@ -7,9 +7,9 @@
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/guides.h"
-#include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/settings/skins.h"
+#include "game/core/names/sources/draws.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -17,11 +17,22 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/rules/parts/RecvLockState.h"
+#include "game/rules/stages.h"
 
 namespace {
+// The first one that asks for a stage which is still to be won.
+int missionAt(int highestStage) {
+    for (const GuidedTasksTable& mission : ExcelDB::Instance().GuidedTasksTable())
+        if (mission.SetId == settings::highestStage && mission.Value > highestStage) return mission.Id;
+    return 1;
+}
+
 void openCity(int wonOrder) {
     SettingMng::Set(settings::highestStageOrder, wonOrder);
     SettingMng::Set(settings::newStageOrder, wonOrder + 1);
+    const StageTable* const won = stages::ofOrder(wonOrder);
+    SettingMng::Set(settings::highestStage, won ? won->Id : 0);
+    SettingMng::Set(settings::missionIndex, missionAt(SettingMng::Get(settings::highestStage)));
     SettingMng::Set(settings::firstEntry, TimeMng::Now() - TimeMng::daySeconds);  // offers are shown
     Config::hasCheckPop = true;                                                   // nobody greets ...
     for (const GuidingTable& step : ExcelDB::Instance().GuidingTable())           // ... or teaches

@@ -5,7 +5,7 @@
 
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/shown.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
 

@@ -5,7 +5,7 @@
 #include "game/core/EventRecord.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/events/clock.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/battles.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"

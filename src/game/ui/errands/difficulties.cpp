@@ -5,6 +5,7 @@
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/orders.h"
 #include "game/core/names/sources/battles.h"
 #include "game/core/names/tips/stages.h"
 #include "game/growth/PlayerAttr.h"

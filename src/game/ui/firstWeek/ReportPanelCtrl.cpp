@@ -8,7 +8,7 @@
 #include "game/core/names/events/clock.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/offers.h"
 #include "game/core/names/tips/tasks.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"

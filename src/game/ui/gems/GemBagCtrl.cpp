@@ -19,7 +19,7 @@
 // The gems that the player has, but has not set.
 class GemBagCtrl : public Component {
 public:
-    FIELDS(btnAutoMosaic, btnFusion_gem, gems, empty, btnMoreGems)
+    FIELDS(btnAutoMosaic, btnFusion_gem, gems, note, empty, btnMoreGems)
 
 private:
     void onStarted() override;
@@ -35,6 +35,7 @@ private:
     Button* btnAutoMosaic = nullptr;
     Button* btnFusion_gem = nullptr;
     MyScrollView* gems = nullptr;
+    Object* note = nullptr;
     Object* empty = nullptr;  // says that there is none, and where some are to be had
     Button* btnMoreGems = nullptr;
 };
@@ -66,8 +67,9 @@ void GemBagCtrl::redraw() {
     const auto isBetter = [better = GemMng::betterGems(slot)](const SaveGemTable* gem) {
         return std::ranges::count(better, gem) > 0;
     };
-    showBag(*gems, betterFirst(GemMng::GetGemList(slot, GemMng::BestFirst, false, false), isBetter),
+    showBag(*gems, *note, betterFirst(GemMng::GetGemList(slot, GemMng::BestFirst, false, false), isBetter),
             panels::gemDraw, [this](Object& place, const SaveGemTable* gem) { fillPlace(place, gem); });
+    if (!hasAny) note->setActive(false);  // the other one says so
 }
 
 void GemBagCtrl::fillPlace(Object& place, const SaveGemTable* gem) const {

@@ -6,6 +6,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/materials.h"
+#include "game/core/names/orders.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/common.h"

@@ -11,7 +11,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/colours.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/sounds/growth.h"

@@ -12,6 +12,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/orders.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/account.h"

@@ -13,6 +13,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
 #include "game/ui/guide/GuideMissionMng.h"
 #include "game/ui/guide/wayTo.h"
 
@@ -80,7 +81,7 @@ void GuideMissionView::OnMission() {
 
 // The one that has to be won may lie far ahead, where nobody can see it yet.
 void GuideMissionView::pointAtNextStage() {
-    const StageTable* const next = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder) + 1);
+    const StageTable* const next = stages::next();
     if (next) fire(events::pointAtStage, next->Id);
 }
 

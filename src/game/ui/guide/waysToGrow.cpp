@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 #include "engine/base/lists.h"
 #include "engine/object/Object.h"
@@ -20,7 +21,9 @@
 #include "game/core/names/events/city.h"
 #include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/guide.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/battles.h"
+#include "game/core/names/features/growth.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
@@ -29,13 +32,15 @@
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/panels/towers.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/battles.h"
+#include "game/core/names/redDots/growth.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tickets.h"
-#include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/endOfBattle.h"
 #include "game/core/names/tips/kinds.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/names/tips/skins.h"
@@ -45,6 +50,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/stages.h"
 #include "game/ui/guide/findControl.h"
 
 namespace {
@@ -134,6 +140,7 @@ WayToGrow tallerTower() {
             continue;
         const int next = TowerMng::GetLevel(tower.Id) + 1;
         const float attack = attackOf(tower), more = attackOf(tower, next) - attack;
+        const float share = 1.0f - 0.01f * static_cast<float>(stages::resistanceAhead(tower.DamageType));
         ways.push_back({LocalLanguage::GetTipsFormat(tips::towerCanGrow, tower.Name, next),
                         AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
                         &events::showBuildings,
@@ -143,7 +150,7 @@ WayToGrow tallerTower() {
                         },
                         "Panel_Building/btnUpgrade",
                         gainOf(attributes::attack, more),
-                        worthOfTower * std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f)),
+                        worthOfTower * share * std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f)),
                         {{items::gold, TowerMng::priceOfLevel(tower).value_or(0)}}});
     }
     return best(ways);
@@ -156,13 +163,15 @@ WayToGrow biggerDragon() {
     const int level = std::max(SettingMng::Get(settings::dragonLevel), 1) + levels;
     const float now = static_cast<float>(DragonAttr::Instance().GetDragonAtkHp().health),
                 then = static_cast<float>(DragonAttr::Instance().GetDragonAtkHp(level).health);
+    const float step = std::log(then / std::max(now, 1.0f));
+    const StageTable* const next = stages::next();
     return {LocalLanguage::GetTipsFormat(tips::dragonCanGrow, level),
             Assets::get<Picture>("Ui/Sprites/Icon/Head/touxiang02"),
             &events::showBuildings,
             [] { fire(events::growthShown, features::dragon); },
             "Panel_Building/btnUpGrade",
             gainOf(attributes::health, then - now),
-            worthOf({.dragon = std::log(then / std::max(now, 1.0f))}),
+            worthOf({.dragon = next ? usefulStepOfDragon(*next, step) : step}),
             {{items::gold, DragonManager::DragonUpgradeCost(levels)}}};
 }
 
@@ -298,6 +307,21 @@ void add(std::vector<WayToGrow>& all, WayToGrow way) {
         all, [worth = way.worth](const WayToGrow& other) { return other.worth < worth; });
     all.insert(place, std::move(way));
 }
+
+// Whoever follows the first advice can still follow the others.
+void keepPayable(std::vector<WayToGrow>& all) {
+    std::map<int, int> spent;
+    std::vector<WayToGrow> payable;
+    for (WayToGrow& way : all) {
+        const bool isLeft = std::ranges::all_of(way.price, [&spent](const auto& thing) {
+            return spent[thing.first] + thing.second <= ItemMng::ItemCount(thing.first);
+        });
+        if (!isLeft) continue;
+        for (const auto& [item, count] : way.price) spent[item] += count;
+        payable.push_back(std::move(way));
+    }
+    all = std::move(payable);
+}
 }  // namespace
 
 std::vector<WayToGrow> waysToGrow() {
@@ -306,6 +330,7 @@ std::vector<WayToGrow> waysToGrow() {
                             &newTech, &higherSlot})
         add(all, find());
     for (const Waiting& one : owned) add(all, wayTo(one));
+    keepPayable(all);
     return all;
 }
 

@@ -21,5 +21,5 @@ struct WayToGrow {
     std::vector<std::pair<int, int>> price = {};  // items that it takes, and how many
 };
 
-std::vector<WayToGrow> waysToGrow();  // he has all it takes; what helps most comes first
+std::vector<WayToGrow> waysToGrow();  // he has all it takes, for all of them; what helps most comes first
 std::vector<WayToGrow> waysToEarn();  // for who has spent it all

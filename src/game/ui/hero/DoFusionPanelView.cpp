@@ -11,6 +11,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/orders.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/sounds/growth.h"
@@ -156,9 +157,10 @@ void DoFusionPanelView::showGain(const SaveEquipTable& kept, const EquipTable& k
 void DoFusionPanelView::showPackage() {
     std::vector<equipFusion::Candidate> listed = equipFusion::candidates();
     if (const SaveEquipTable* const kept = first()) {
-        std::erase_if(listed, [kept](const equipFusion::Candidate& one) {
-            return !equipFusion::fits(*kept, one.piece);
-        });
+        const std::vector<SaveEquipTable> fitting = equipFusion::allThatFit(*kept);
+        const bool areEnough = static_cast<int>(fitting.size()) >= equipFusion::recipeOf(*kept).pieces;
+        listed.clear();
+        for (const SaveEquipTable& piece : fitting) listed.push_back({piece, areEnough});
         // Then what is worth least, so that nobody uses up his best by mistake.
         std::ranges::sort(listed, {}, [kept](const equipFusion::Candidate& one) {
             const SaveEquipTable& piece = one.piece;

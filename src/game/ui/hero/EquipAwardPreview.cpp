@@ -2,8 +2,9 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/gear.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/shop.h"
 #include "game/player/ItemMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/PriceButton.h"
@@ -17,6 +18,10 @@ public:
     void SetPrice(int id, int quality, int diamonds, const OwnedCall<>& bought);
 
 private:
+    void onStarted() override { redrawWithSave(*this, &EquipAwardPreview::redraw); }
+    void redraw();
+
+    int m_EquipId = 0, m_Quality = 0;
     PriceButton* btnBuy = nullptr;
 };
 COMPONENT(EquipAwardPreview);
@@ -24,9 +29,13 @@ PANEL(panels::equipPreview, &EquipAwardPreview::init2);
 PANEL(panels::buyEquip, &EquipAwardPreview::SetPrice);
 
 void EquipAwardPreview::init2(int id, int quality) {
-    find<EquipView>()->show({0, id, quality, 0});
+    m_EquipId = id;
+    m_Quality = quality;
     btnBuy->object().setActive(false);
 }
+
+// What is worn there may be changed from here, too.
+void EquipAwardPreview::redraw() { find<EquipView>()->show({0, m_EquipId, m_Quality, 0}); }
 
 void EquipAwardPreview::SetPrice(int id, int quality, int diamonds, const OwnedCall<>& bought) {
     init2(id, quality);

@@ -47,7 +47,7 @@ void EquipBagCtrl::RefreshPackage() {
     sortText->setText(LocalLanguage::GetTips(tips::sortByQuality - 1 + sortType));
     if (slot > 0) slotText->setText(LocalLanguage::GetTips(tips::slotName(slot)));
     showBag(
-        *package,
+        *package, *note,
         betterFirst(EquipManager::GetEquipList(slot, sortType, false, false), EquipManager::isBetterThanWorn),
         panels::equipDraw, [this](Object& place, const SaveEquipTable& piece) { fill(place, piece); });
 }

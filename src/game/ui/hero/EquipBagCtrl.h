@@ -13,7 +13,7 @@ struct SaveEquipTable;
 // The gear that the hero has, but does not wear.
 class EquipBagCtrl : public Component {
 public:
-    FIELDS(btnSort, sortText, btnAll, slotText, btnFusion, package)
+    FIELDS(btnSort, sortText, btnAll, slotText, btnFusion, package, note)
     void showSlot(int slot);  // only what belongs there; 0: all
     void onWantsAll(std::function<void()> call) { wantsAll = std::move(call); }
 
@@ -35,4 +35,5 @@ private:
     Text* slotText = nullptr;
     Button* btnFusion = nullptr;
     MyScrollView* package = nullptr;
+    Object* note = nullptr;
 };

@@ -6,7 +6,7 @@
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 #include "game/core/tour/marks.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"

@@ -2,9 +2,9 @@
 
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/panels/gear.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/draws.h"
 #include "game/core/tour/marks.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
@@ -51,10 +51,12 @@ void PanelSelfChooseEquipCtrl::choose(int kind) {
     chooseEquipId = kind;
     for (int i = 0; i < static_cast<int>(choices.size()); ++i)
         showMark(choices[i]->object(), Mark::Chosen, kind == 6 * (i + 1));
-    find<EquipView>()->show({0, kind, quality, 0});
+    redraw();
 }
 
+// What is worn there may be changed from here, too.
 void PanelSelfChooseEquipCtrl::redraw() {
+    find<EquipView>()->show({0, chooseEquipId, quality, 0});
     countCtrl->limit(owned());
     countCtrl->object().setActive(owned() > 1);
 }

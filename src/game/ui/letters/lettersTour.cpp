@@ -1,6 +1,6 @@
 #include "engine/ui/Toggle.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/tips/letters.h"

@@ -7,7 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/skins.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/core/tour/marks.h"
 #include "game/player/SettingMng.h"

@@ -7,7 +7,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/sounds/music.h"
 #include "game/core/names/tips/counts.h"

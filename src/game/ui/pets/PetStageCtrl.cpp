@@ -10,7 +10,6 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
-#include "game/core/names/offers.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"

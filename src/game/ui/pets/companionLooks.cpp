@@ -14,15 +14,6 @@
 #include "game/rules/parts/heroFigure.h"
 #include "game/ui/parts/offers/gifts.h"
 
-void companionLooks::stand(FigureStand& place, Companion companion, float size) {
-    constexpr float petSize = 190.0f, heroSize = 115.0f;  // of a unit, in pixels
-    const PetTable* const pet =
-        companion.kind == Companion::Pet ? ExcelDB::Instance().PetTable(companion.id) : nullptr;
-    Object* const figure = place.show(companion.figure(), size * (pet ? petSize * pet->Scale : heroSize));
-    if (!figure || pet) return;
-    companion.id > 0 ? heroFigure::hold(*figure, heroFigure::weaponOf(0)) : heroFigure::dress(*figure, 0);
-}
-
 namespace {
 // "+320": a share alone tells nobody what it is worth.
 std::string worthOf(int attribute, const AttributeSet& then) {
@@ -32,27 +23,7 @@ std::string worthOf(int attribute, const AttributeSet& then) {
     const float more = whole > 0 ? then[whole] - PlayerAttr::Instance().Attr(whole) : 0.0f;
     return more >= 1.0f ? "+" + Util::FormatPower(static_cast<std::int64_t>(more)) : "";
 }
-}  // namespace
 
-std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool withNext) {
-    const bool canRise = companion.star() < Companion::highestStar;
-    const AttributeSet better =
-        canRise ? PlayerAttr::Instance().GetAttr(companion.changeByStar()) : AttributeSet();
-    const int star = companion.star();
-    const std::vector<Gift> now = readGifts(companion.gifts(star));
-    const std::vector<Gift> next = withNext ? readGifts(companion.gifts(star + 1)) : std::vector<Gift>();
-    std::vector<AttrRow::Facts> rows;
-    for (std::size_t i = 0; i < now.size(); ++i) {
-        const Picture* const icon = AssetMng::LoadIcon(std::to_string(now[i].attribute), icons::attribute);
-        const std::string then = i < next.size() ? next[i].value : "";
-        const std::string gain = withNext || companion.star() == 0 ? worthOf(now[i].attribute, better) : "";
-        rows.push_back(withNext ? AttrRow::Facts{icon, now[i].name, now[i].value, then, gain}
-                                : AttrRow::Facts{icon, now[i].name, "", now[i].value, gain});
-    }
-    return rows;
-}
-
-namespace {
 // Some weapons throw it by themselves, else it comes as a card.
 std::string whatGoes(int skill) {
     const SkillTable* const replaced = ExcelDB::Instance().SkillTable(skill);
@@ -64,6 +35,33 @@ std::string whatGoes(int skill) {
     return LocalLanguage::GetTipsFormat(tips::replacesCard, replaced->Name);
 }
 }  // namespace
+
+void companionLooks::stand(FigureStand& place, Companion companion, float size) {
+    constexpr float petSize = 190.0f, heroSize = 115.0f;  // of a unit, in pixels
+    const PetTable* const pet =
+        companion.kind == Companion::Pet ? ExcelDB::Instance().PetTable(companion.id) : nullptr;
+    Object* const figure = place.show(companion.figure(), size * (pet ? petSize * pet->Scale : heroSize));
+    if (!figure || pet) return;
+    companion.id > 0 ? heroFigure::hold(*figure, heroFigure::weaponOf(0)) : heroFigure::dress(*figure, 0);
+}
+
+std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool withNext) {
+    const int star = companion.star();
+    const bool showsWorth = (withNext || star == 0) && star < Companion::highestStar;
+    const AttributeSet better =
+        showsWorth ? PlayerAttr::Instance().GetAttr(companion.changeByStar()) : AttributeSet();
+    const std::vector<Gift> now = readGifts(companion.gifts(star));
+    const std::vector<Gift> next = withNext ? readGifts(companion.gifts(star + 1)) : std::vector<Gift>();
+    std::vector<AttrRow::Facts> rows;
+    for (std::size_t i = 0; i < now.size(); ++i) {
+        const Picture* const icon = AssetMng::LoadIcon(std::to_string(now[i].attribute), icons::attribute);
+        const std::string then = i < next.size() ? next[i].value : "";
+        const std::string gain = showsWorth ? worthOf(now[i].attribute, better) : "";
+        rows.push_back(withNext ? AttrRow::Facts{icon, now[i].name, now[i].value, then, gain}
+                                : AttrRow::Facts{icon, now[i].name, "", now[i].value, gain});
+    }
+    return rows;
+}
 
 companionLooks::Skill companionLooks::skill(Companion companion, int star) {
     const int id = companion.skill(star);

@@ -15,6 +15,7 @@
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/account.h"
 #include "game/net/OnceRequests.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
@@ -58,6 +59,7 @@ void tellOfSilence() {
 BOOKING("changename", const Json& asked, const Json&) {
     const int price = renamePrice();
     ServerMng::NickName = asked["nickname"].toText();
+    CacheUserData::UpdateName(*ServerMng::NickName);
     SettingMng::Add(settings::renameCount, 1);
     if (price > 0) ItemMng::AddItem(items::diamonds, -price, sources::spent, true);
     fire(events::userInfoChanged);

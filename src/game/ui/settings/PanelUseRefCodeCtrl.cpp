@@ -3,7 +3,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/people.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/payments.h"
 #include "game/net/SdkMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/events/giftCodes.h"

@@ -10,7 +10,7 @@
 #include "game/core/SceneBase.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/account.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/shop.h"

@@ -7,7 +7,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/events/guide.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/guide.h"

@@ -5,7 +5,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/panels.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/sounds/music.h"

@@ -1,5 +1,5 @@
 #include "engine/object/Object.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/offers/presents.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"

@@ -12,7 +12,7 @@
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/tips/common.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/payments.h"
 #include "game/core/names/tips/stages.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

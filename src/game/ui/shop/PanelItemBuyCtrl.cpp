@@ -4,7 +4,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/shop.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/shop.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/panels/secondsToSee.h"

@@ -6,7 +6,7 @@
 #include "game/core/names/adverts.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/clock.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/payments.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"

@@ -3,7 +3,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/events/offers.h"
 #include "game/core/names/panels/shop.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/offers.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/copies.h"

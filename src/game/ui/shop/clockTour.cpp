@@ -4,6 +4,7 @@
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/recharges.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

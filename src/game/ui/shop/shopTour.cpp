@@ -14,6 +14,7 @@
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/stages.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/stats.h"
 #include "game/core/tour/Tour.h"
 #include "game/core/tour/gallery.h"
 #include "game/player/ItemMng.h"

@@ -13,7 +13,7 @@
 #include "game/core/names/tickets.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/draws.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/offers.h"
 #include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"

@@ -6,6 +6,7 @@
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/stats.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -4,7 +4,7 @@
 #include "engine/object/Component.h"
 #include "engine/object/Object.h"
 #include "game/core/names/events/city.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/growth.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/ui/parts/Tabs.h"
 

@@ -10,7 +10,7 @@
 #include "game/core/names/events/city.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/towers.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/tour/marks.h"
 #include "game/player/SettingMng.h"

@@ -13,11 +13,11 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/city.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/panels/towers.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/towers.h"
@@ -196,6 +196,7 @@ void TowerWithArtCtrl::showFigure() {
 
 void TowerWithArtCtrl::showValues(const TowerInfoTable& tower) {
     const int level = TowerMng::GetLevel(towerId);
+    TowerMng::RefreshArtiAttr(towerId);
     const TowerFigures now = figuresOf(TowerMng::GetTowerAttr(towerId));
     const TowerFigures next =
         level < tower.MaxLevel ? figuresOf(TowerMng::GetTowerAttr(towerId, 0, level + 1)) : now;

@@ -8,6 +8,8 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/towers/TowerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/items.h"
 #include "game/growth/PlayerAttr.h"
@@ -42,13 +44,18 @@ protected:
 }  // namespace
 
 TEST_F(PvpSceneCtrlTest, LeavesOutWhatIsImpossibleInAnothersSave) {
-    // Levels beyond all tables, skills, towers and gear that nobody has.
+    // Levels beyond all tables, skills, towers, gear and antiques that nobody has, and strength from nowhere.
     const PvpSceneCtrl& fight =
         meet(R"({"set": [[5, 3], [16, 2000000000], [101, 999999], [6501, 77777], [6502, -4],
-        [6503, 1900], [6504, 99], [6505, -1], [6511, 2000000000]], "role": [[1, 4]], "equip": [[4, 4444, 9, 1]]})");
+        [6503, 1900], [6504, 99], [6505, -1], [6511, 2000000000], [228, 10], [6392, 2000000000], [6393, 2000000000]],
+        "role": [[1, 4]], "equip": [[4, 4444, 9, 1]],
+        "arti": [[7, 1, 5, 15, 7, 0, 1, 0]], "artiSubs": ["1|5|9999999,2|5|9999999"], "artiTower": [[11, 0, 7]]})");
     const DragonCtrl& theirs = *fight.GetDragonCtrl(false);
     EXPECT_GT(theirs.maxHp, 0.0f);
     EXPECT_LT(theirs.maxHp, 1e6f);
+    const TowerAttr& tower = TowerMng::GetTowerAttr(1, opponent);
+    EXPECT_LT(tower.Attr(attributes::attack), 1e5f);
+    EXPECT_LT(tower.Attr(attributes::health), 1e6f);
     EXPECT_EQ(fight.side(false).standing().size(), 3u) << "the usual towers";
     world.run(30.0f);
     EXPECT_GT(fight.monstersOf(true), 0);

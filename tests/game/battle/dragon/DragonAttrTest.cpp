@@ -7,6 +7,7 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/levels.h"
 #include "game/player/ItemMng.h"

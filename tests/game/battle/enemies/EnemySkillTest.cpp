@@ -59,12 +59,13 @@ TEST_F(EnemySkillTest, CostNothingWhenNobodyIsNear) {
 
 // Or a crowd's red strips would cover the field, with nowhere to go.
 TEST_F(EnemySkillTest, CrossTheFieldByTurns) {
-    for (const int skill : {3, 18}) {
+    constexpr int dash = 3, threeLines = 18;
+    for (const auto& [skill, atOnce] : {std::pair{dash, 2}, {threeLines, 1}}) {
         beginEmpty();
         enemyCtrl& last = stand(40, 2.0f);
-        for (int turn = 0; turn < 2; ++turn) EXPECT_TRUE(stand(40, 2.0f).SkillAct(skill)) << skill;
+        for (int turn = 0; turn < atOnce; ++turn) EXPECT_TRUE(stand(40, 2.0f).SkillAct(skill)) << skill;
         EXPECT_FALSE(last.SkillAct(skill)) << skill;
-        world.run(4.0f);
+        world.run(5.0f);
         EXPECT_TRUE(last.SkillAct(skill)) << skill;
     }
 }

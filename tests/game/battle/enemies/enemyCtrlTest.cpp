@@ -8,6 +8,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/pickups.h"
+#include "game/core/names/stats.h"
 #include "game/player/StatMng.h"
 
 namespace {

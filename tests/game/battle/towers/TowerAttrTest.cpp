@@ -5,6 +5,7 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/core/names/techs.h"
 #include "game/player/SettingMng.h"
 
@@ -75,9 +76,12 @@ TEST_F(TowerAttrTest, TakesArtifactsAndTheirSuit) {
     EXPECT_FLOAT_EQ(tower.MergeAdd(attributes::suit), static_cast<float>(db.ArtifactTable(compass)->Type));
 }
 
-TEST_F(TowerAttrTest, HasMorePowerWithMoreAttack) {
-    const TowerAttr& tower = TowerMng::GetTowerAttr(quill);
+TEST_F(TowerAttrTest, HasMorePowerWithMoreAttackThatLasts) {
+    TowerAttr& tower = TowerMng::GetTowerAttr(quill);
     const int before = PlayerAttr::GetPower(tower.GetAttr());
+    tower.AddTempAttrValue(attributes::attack, 100.0f);
+    EXPECT_EQ(PlayerAttr::GetPower(tower.GetAttr()), before) << "the cards end with their battle";
+    tower.ClearAllTempAttr();
     constexpr int attackShare = 1;
     fit(3, {1, 3, 5, 0, attackShare});
     TowerMng::RefreshArtiAttr(quill);

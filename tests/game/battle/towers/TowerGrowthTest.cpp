@@ -6,7 +6,7 @@
 #include "game/core/RedDot.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
-#include "game/core/names/redDots.h"
+#include "game/core/names/redDots/growth.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/techs.h"
 #include "game/player/ItemMng.h"

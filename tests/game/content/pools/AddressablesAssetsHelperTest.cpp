@@ -32,22 +32,22 @@ TEST_F(AddressablesTest, HoldsEachSceneOnce) {
     for (const char* scene : {"Attic", "Attic", "Nowhere"}) helper.LoadSceneAsync(scene, Added, note);
     world.run(0.1f);
     EXPECT_EQ(came, "Attic ");
-    EXPECT_TRUE(findObject("Attic"));
+    EXPECT_TRUE(sceneRoot().descendant("Attic"));
     EXPECT_TRUE(helper.UnloadSceneAsync("Attic"));
     EXPECT_FALSE(helper.UnloadSceneAsync("Attic"));
     world.run(0.02f);
-    EXPECT_FALSE(findObject("Attic"));
+    EXPECT_FALSE(sceneRoot().descendant("Attic"));
 
     helper.LoadSceneAsync("Attic", Added, note);
     world.run(0.1f);
     helper.LoadSceneAsync("Cellar", Single, note);
     world.run(0.2f);
     EXPECT_EQ(came, "Attic Attic Cellar ");
-    EXPECT_FALSE(findObject("Attic")) << "it went with the scene before";
+    EXPECT_FALSE(sceneRoot().descendant("Attic")) << "it went with the scene before";
     helper.LoadSceneAsync("Attic", Added, note);
     world.run(0.1f);
     EXPECT_EQ(came, "Attic Attic Cellar Attic ");
     helper.Clear();
     world.run(0.02f);
-    EXPECT_FALSE(findObject("Attic"));
+    EXPECT_FALSE(sceneRoot().descendant("Attic"));
 }

@@ -26,7 +26,7 @@
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tickets.h"
 #include "game/core/names/tips/arena.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/endOfBattle.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/names/tips/skins.h"
 #include "game/growth/Companion.h"

@@ -21,6 +21,7 @@
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/fighters.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/pets.h"
@@ -140,7 +141,7 @@ TEST_F(BattleScreen, GathersCardsForOnePauseAfterSomeTimeOfPlay) {
     EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 
-TEST_F(BattleScreen, LetsABossComeAndFallBeforeAnyCards) {
+TEST_F(BattleScreen, LetsABossComeAndWrenFallBeforeAnyCards) {
     constexpr int boss = 1;
     const auto waitsAfter = [this](const auto& happens) {
         happens();
@@ -157,6 +158,7 @@ TEST_F(BattleScreen, LetsABossComeAndFallBeforeAnyCards) {
     EXPECT_TRUE(waitsAfter([] { fire(events::bossHurt, boss, 0.1f); }));
     EXPECT_FALSE(waitsAfter([] { fire(events::bossHurt, boss, 0.1f); })) << "some stand for long";
     EXPECT_TRUE(waitsAfter([] { fire(events::bossDied, boss); }));
+    EXPECT_TRUE(waitsAfter([] { fire(events::roleDied, 0); })) << "who was too much for Wren is read first";
 }
 
 // Wren steers with a thumb that nobody lifts for a card: it takes none.

@@ -1,13 +1,16 @@
 #include <algorithm>
 
 #include "engine/input/Input.h"
+#include "engine/template/Scenes.h"
 #include "engine/template/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/city.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/battles.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/panels/city.h"
@@ -21,8 +24,9 @@
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/tasks.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/draws.h"
 #include "game/core/names/sources/growth.h"
+#include "game/core/names/stats.h"
 #include "game/core/panels/HandCtrl.h"
 #include "game/core/panels/RewardTipCtrl.h"
 #include "game/player/CacheUserData.h"
@@ -34,10 +38,12 @@
 #include "game/rules/parts/RecvLockState.h"
 #include "game/rules/parts/RedDotReceiver.h"
 #include "game/rules/stages.h"
+#include "game/ui/Newcomer.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/guide/GuideMng.h"
+#include "game/ui/guide/findControl.h"
 #include "game/ui/parts/offers/NormalBoxCtrl.h"
 
 namespace {
@@ -322,6 +328,34 @@ TEST_F(CityTest, OpensNoStageAfterAnErrand) {
     }
 }
 
+TEST_F(CityTest, ReturnsToTheListOfErrandsAlsoAfterALesson) {
+    constexpr int todaysTasks = 17;
+    Newcomer player{world};
+    SettingMng::Set(settings::highestStageOrder, 12);
+    SettingMng::Set(settings::playerLevel, 5);
+    Config::hasCheckPop = true;  // nobody greets
+    BaseGameCtrl::LastFightEntry = Fight::Road;
+    Scenes::load("MainCityScene");
+    player.wait(1.0f);
+    GuideMng::Instance().StartGuide(todaysTasks);
+    ASSERT_TRUE(player.goOnUntil([] { return !GuideMng::IsGuiding; }, {"touch"})) << player.screen();
+    BaseGameCtrl::LastFightEntry = Fight::Errand;
+    Scenes::load("MainCityScene");
+    player.wait(1.0f);
+    EXPECT_TRUE(GameMng::GetPanel(panels::challenges)) << player.screen();
+}
+
+TEST_F(CityTest, KeepsAPageInSightForWhoTurnsBackAtOnce) {
+    Config::hasCheckPop = true;
+    BaseGameCtrl::LastFightEntry = Fight::Road;
+    Scenes::load("MainCityScene");
+    Newcomer{world}.wait(1.0f);
+    for (const char* tab : {"btnStore", "btnCombat"}) findControl(tab)->find<Button>()->click();
+    const Object* const map = sceneRoot().descendant("Panel_Combat");
+    ASSERT_TRUE(map && map->isActive());
+    EXPECT_EQ(map->find<CanvasGroup>()->alpha(), 1.0f);
+}
+
 TEST_F(CityTest, TellsOfAPresentThatHasBecomeDueMeanwhile) {
     TimeMng::SetServerTime(1'000'000'000);
     SettingMng::Set(settings::onlineGiftSince, TimeMng::Now());
@@ -351,8 +385,8 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
     SettingMng::Set(settings::newStageOrder, 13);
     SettingMng::Set(settings::highestStage, 11);
     SettingMng::Set(settings::nextSignIn, noon + 2 * 86400);
-    StatMng::Record(stats::offersBought, 1);       // no welcome gifts
-    BaseGameCtrl::LastFightEntry = Fight::Errand;  // else the lost stage comes first
+    StatMng::Record(stats::offersBought, 1);  // no welcome gifts
+    BaseGameCtrl::LastFightEntry = Fight::Road;
     const struct {
         const char* why;
         int time;

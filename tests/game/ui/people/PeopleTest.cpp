@@ -3,7 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/people.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/shown.h"
 #include "game/core/names/settings/stages.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/net/SdkMng.h"

@@ -10,6 +10,7 @@
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/stats.h"
 #include "game/core/names/tickets.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"

@@ -50,7 +50,8 @@ struct Session {
         newcomer.tap(Newcomer::reachable("toggle")->find<UiRect>()->centre());
     }
     void comeToCity() {
-        ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("MainCityScene"); }, {}, battleSeconds))
+        // Whoever is asked whether to give up a lost battle does so there.
+        ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("MainCityScene"); }, {"btnCancel"}, battleSeconds))
             << newcomer.screen();
     }
     void setOutFor(const std::string& stage) {

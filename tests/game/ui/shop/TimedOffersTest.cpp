@@ -9,6 +9,7 @@
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/recharges.h"
 #include "game/core/names/tickets.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -1,4 +1,3 @@
-#include "game/core/names/offers.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/offers.h"

@@ -4,7 +4,7 @@
 #include "game/battle/zones/EnemyTorodaCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 
 // Once half of it is spilt, there is twice as much fuss.
 class TeacupStorm final : public BossSkills {

@@ -39,6 +39,11 @@ struct Ray {
 
     bool crossesField() const { return when == EnemySkillTime::Anytime && mark.length >= 10.0f; }
     float seconds() const { return mark.seconds + (area.seconds > 0.0f ? area.seconds : area.closes); }
+    // Of several lines each: a second fan would close the gaps, and so would one that follows at once.
+    bool mayBegin() const {
+        constexpr float breath = 1.5f;
+        return from == to ? Charges::begin(skill, seconds()) : Charges::begin(skill, seconds() + breath, 1);
+    }
 };
 
 void leavesPuddle(const Cast& cast, Vec2 end) {
@@ -125,7 +130,7 @@ void mark(const Cast& cast, const Ray& ray, float degrees) {
 
 bool begin(Cast& cast, const Ray& ray) {
     if (!cast.sees(ray.victim, cast.row->Range)) return false;
-    if (ray.crossesField() && !Charges::begin(ray.skill, ray.seconds())) return false;
+    if (ray.crossesField() && !ray.mayBegin()) return false;
     cast.caster->FacePosition(cast.aim.x, true);
     cast.caster->SetStop(ray.stop);
     const int count = cast.row->BulletCount;

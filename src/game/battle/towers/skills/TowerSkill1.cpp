@@ -6,7 +6,8 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/towers.h"
 
 COMPONENT(TowerSkill1);
 

@@ -10,7 +10,8 @@
 #include "game/battle/towers/skills/LaserDamageCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/core/names/sounds/battle.h"
 
 COMPONENT(TowerSkill10);

@@ -4,7 +4,8 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/towers.h"
 
 COMPONENT(TowerSkill4);
 

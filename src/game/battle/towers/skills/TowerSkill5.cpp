@@ -6,7 +6,7 @@
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/towers.h"
 
 COMPONENT(TowerSkill5);
 

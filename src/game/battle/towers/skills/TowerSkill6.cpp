@@ -8,7 +8,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/towers/skills/LightWaveBulletCtrl.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/towers.h"
 
 COMPONENT(TowerSkill6);
 

@@ -9,7 +9,8 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/towers.h"
 
 COMPONENT(TowerSkill7);
 

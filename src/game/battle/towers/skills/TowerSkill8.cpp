@@ -5,7 +5,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hero.h"
 #include "game/core/names/sounds/battle.h"
 
 COMPONENT(TowerSkill8);

@@ -9,7 +9,7 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/skills/TowerSkill1.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/towers.h"
 #include "game/core/names/sounds/battle.h"
 
 COMPONENT(TowerSkill9);

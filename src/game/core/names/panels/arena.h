@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/names/orders/special.h"
 #include "game/core/panels/Panel.h"
 
 namespace panels {

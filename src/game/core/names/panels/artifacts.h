@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/object/OwnedCall.h"
+#include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
 
 struct ArtiChoosenValues;

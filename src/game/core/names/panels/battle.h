@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
 
 namespace panels {

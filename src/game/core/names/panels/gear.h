@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/OwnedCall.h"
+#include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
 
 namespace panels {

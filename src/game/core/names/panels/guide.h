@@ -2,6 +2,8 @@
 #include <string>
 
 #include "engine/object/OwnedCall.h"
+#include "game/core/names/orders.h"
+#include "game/core/names/orders/special.h"
 #include "game/core/panels/Panel.h"
 
 class Button;

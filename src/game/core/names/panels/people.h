@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/names/boards.h"
+#include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
 
 struct NoticeItemData;

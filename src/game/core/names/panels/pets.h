@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
 
 namespace panels {

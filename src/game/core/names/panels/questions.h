@@ -3,6 +3,8 @@
 #include <vector>
 
 #include "engine/object/OwnedCall.h"
+#include "game/core/names/orders.h"
+#include "game/core/names/orders/special.h"
 #include "game/core/panels/Panel.h"
 
 enum class MsgBoxType;

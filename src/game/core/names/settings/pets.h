@@ -18,11 +18,6 @@ constexpr int petCollectStart(int pet) { return 5360 + pet; }
 constexpr int petBoxTime(int pet) { return 5460 + pet; }
 constexpr int petTalent(int type) { return 5466 + type; }      // 1 and 2
 constexpr int pastureFound(int item) { return 31200 + item; }  // lies in the shed; items below 100
-
-// ---- skins ----
-inline constexpr int wornSkin = 5676;
-constexpr int skinStar(int skin) { return 5654 + skin; }  // 0: not ours
-inline constexpr int cardPetExplained = 5654;             // that it can choose in battles
-constexpr int skinSkill(int slot) { return 5677 + slot; }
+inline constexpr int cardPetExplained = 5654;                  // that it can choose in battles
 
 }  // namespace settings

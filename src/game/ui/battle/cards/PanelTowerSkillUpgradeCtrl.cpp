@@ -9,7 +9,7 @@
 #include "game/core/names/events/cards.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/sources/battles.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/cards.h"
 #include "game/ui/battle/cards/LevelChoicePanel.h"
 
 // Enough ink for a new tower, or for a better one.

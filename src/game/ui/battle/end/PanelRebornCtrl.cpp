@@ -21,6 +21,7 @@
 #include "game/core/names/sources/battles.h"
 #include "game/core/names/tickets.h"
 #include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/endOfBattle.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/core/parts/buttonKinds.h"
 #include "game/player/ItemMng.h"

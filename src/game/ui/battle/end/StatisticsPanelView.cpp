@@ -12,7 +12,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/endOfBattle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/ui/battle/end/SkillDamageItem.h"
 

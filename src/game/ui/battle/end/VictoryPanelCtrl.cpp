@@ -27,7 +27,7 @@
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/sounds/growth.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/shop.h"
 #include "game/core/names/tips/arena.h"
 #include "game/core/names/tips/common.h"
 #include "game/player/ItemMng.h"

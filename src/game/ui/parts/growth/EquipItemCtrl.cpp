@@ -17,7 +17,7 @@ AwardItemView& EquipItemCtrl::view() const { return *find<AwardItemView>(); }
 void EquipItemCtrl::Init(int shown, int uid) {
     const SaveEquipTable* const piece = EquipManager::GetEquip(shown, uid);
     if (!piece) return;
-    view().InitEquipItem(piece->EquipId, piece->Quality, uid);
+    view().InitEquip(*piece, uid);
     seq = shown;
     view().onTap([this, uid] { touchCb ? touchCb() : describe(uid); });
 }

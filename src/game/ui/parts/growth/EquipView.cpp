@@ -4,7 +4,6 @@
 
 #include <array>
 
-#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Theme.h"
@@ -16,16 +15,16 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/elements.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/gear.h"
 #include "game/core/names/tips/kinds.h"
 #include "game/core/tour/marks.h"
 #include "game/growth/EquipManager.h"
-#include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
+#include "game/rules/stages.h"
 #include "game/ui/parts/copies.h"
 #include "game/ui/parts/growth/EquipItemCtrl.h"
 
@@ -66,16 +65,6 @@ void fill(UiRect& row, const Extra& extra) {
                                       tips::valueOf, LocalLanguage::GetTips(tips::qualityName(extra.grade)),
                                       extra.text));
 }
-
-// How much less those on the next stage take from an element, in percent.
-int resistanceAhead(int element) {
-    const StageTable* const next = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder) + 1);
-    for (const std::vector<double>& row : numberRows(next ? next->EnemyResistance : "", 2)) {
-        if (attributes::elementOfResistance(static_cast<int>(row[0])) == element)
-            return static_cast<int>(row[1]);
-    }
-    return 0;
-}
 }  // namespace
 
 std::string EquipView::extraText(const EquipTable& kind, int grade) {
@@ -93,7 +82,7 @@ void EquipView::show(const SaveEquipTable& piece, int uid) {
     if (!kind || !quality) return;
     piece.Id > 0 ? item->Init(piece.Id, uid) : item->Init2(piece.EquipId, piece.Quality);
     item->view().SetNoTouch(true);
-    ribbon->setPicture(Assets::get<Picture>("theme/ribbon-" + std::to_string(quality->UpQuality)));
+    ribbon->setPicture(AssetMng::LoadQualitySprite2(quality->UpQuality));
     showKind(*kind, piece);
     showDamageType(kind->SkillId);
     showValue(*kind, piece, uid);
@@ -117,7 +106,7 @@ void EquipView::showDamageType(int skill) {
     if (type <= 0) return;
     damageTypeImage->setPicture(AssetMng::LoadIcon(std::to_string(type), icons::damage));
     const std::string name = LocalLanguage::GetTips(tips::damageName(type));
-    const int less = resistanceAhead(type);
+    const int less = stages::resistanceAhead(type);
     damageTypeText->setText(less == 0 ? name : fmt::format("{} {:+}%", name, -less));
     damageTypeText->setColor(*Theme::color(less == 0 ? "textSoft" : less > 0 ? "bad" : "good"));
 }

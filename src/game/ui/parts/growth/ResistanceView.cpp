@@ -8,7 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/localNumbers.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/elements.h"
 #include "game/core/names/icons.h"
 
 COMPONENT(ResistanceView);

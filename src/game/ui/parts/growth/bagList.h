@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/ui/Button.h"
-#include "game/core/names/features.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/panels/Panel.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/core/tour/marks.h"
@@ -21,12 +21,14 @@ inline void showMore(const Object& place, bool isFirstEmpty, const Panel<>& parc
 }
 
 // What lies in a bag, five a row. Places that stay empty show that there is room: they are filled with
-// nothing, which is an Item().
+// nothing, which is an Item(). Below a single row a note says where more comes from.
 template <class Item, class Fill>
-void showBag(MyScrollView& list, const std::vector<Item>& items, const Panel<>& parcels, Fill fill) {
+void showBag(MyScrollView& list, Object& note, const std::vector<Item>& items, const Panel<>& parcels,
+             Fill fill) {
     constexpr std::size_t columns = 5, leastPlaces = 4 * columns;
     const std::size_t rows = items.size() / columns + 1;  // always with a free place
-    std::vector<std::size_t> places(std::max(rows * columns, leastPlaces));
+    std::vector<std::size_t> places(rows == 1 ? columns : std::max(rows * columns, leastPlaces));
+    note.setActive(rows == 1);
     std::iota(places.begin(), places.end(), 0);
     list.SetParam(
         std::move(places),

@@ -6,7 +6,7 @@
 #include "game/core/names/events/city.h"
 #include "game/core/names/events/panels.h"
 #include "game/core/names/sounds/rewards.h"
-#include "game/core/names/sources.h"
+#include "game/core/names/sources/draws.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/offers/TreasureInfoPanelCtrl.h"
 

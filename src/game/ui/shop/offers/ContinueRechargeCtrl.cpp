@@ -7,7 +7,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/offers.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/rechargeWeek.h"

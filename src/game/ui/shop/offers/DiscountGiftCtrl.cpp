@@ -5,7 +5,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/shop.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/offers.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/Countdown.h"

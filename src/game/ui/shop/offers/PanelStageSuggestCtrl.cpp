@@ -6,7 +6,7 @@
 #include "game/core/names/events/offers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/stagePacks.h"

@@ -3,7 +3,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/settings/tasks.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"

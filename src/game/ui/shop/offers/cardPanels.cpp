@@ -6,7 +6,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/flags.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/payments.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/PriceButton.h"

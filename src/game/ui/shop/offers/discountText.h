@@ -3,7 +3,7 @@
 
 #include "game/core/Config.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/offers.h"
 
 // Says what something costs less than usual. Chinese names the tenths that are still asked, others what is
 // taken off.

@@ -3,6 +3,7 @@
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/recharges.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"

@@ -1,31 +1,14 @@
 #pragma once
 #include "game/core/names/tips/common.h"
 
+// Offers and passes.
 namespace tips {
 
-inline constexpr int thanksForBuying = 73;
-inline constexpr int paymentRefused = 1642;
-inline constexpr int paymentUnderWay = 1643;
-inline constexpr int payFor = 1646;     // {0} price, {1} name
-inline constexpr int dailyProfit = 74;  // a title
-inline constexpr int cardExpired = 75;
 inline constexpr int luggage = 2790;        // {0} stage on which it was left
 inline constexpr int piggyBankFull = 78;    // {0} diamonds
 inline constexpr int piggyBankFills = 79;   // {0} most; bought
 inline constexpr int piggyBankTeaser = 80;  // {0} most; not bought yet
-inline constexpr int noAdvertsOffer = 1401;
-inline constexpr int noAdvertsForSweeps = 1403;
-inline constexpr int useAdvertTicket = 1092;
-inline constexpr int noAdvertNow = 1353;
-inline constexpr int advertReady = 1354;
-inline constexpr int advertNotCounted = 1199;
-inline constexpr int discount = 1178;  // {0}: see discountText
-inline constexpr int firstTimeBonus = 1180;
-inline constexpr int someOf = 1181;   // {0} now, {1} most
-inline constexpr int lack = 19;       // {0} item, {1} how many
-inline constexpr int lackTag = 1577;  // the same, for the tags of the pets 1 to 4
-inline constexpr int lackLastTag = 1578;
-inline constexpr int noMoreAdverts = 91;  // today
+inline constexpr int discount = 1178;       // {0}: see discountText
 inline constexpr int giftNotYet = 1635;
 inline constexpr int offerOne = 1422;  // {0} item, {1} count
 inline constexpr int defeatOfferWords = 3160;
@@ -36,19 +19,14 @@ inline constexpr int twoOfChoice = 3165;
 inline constexpr int secondThoughts = 3170;
 inline constexpr int allHalves = 3166;
 inline constexpr int allHalvesTomorrow = 1680;
-inline constexpr int staminaPrices = 1681;  // {0} diamonds now, {1} after that, {2} tomorrow
-inline constexpr int passHolds = 1682;      // {0} rewards at once, {1} later
-inline constexpr int passHoldsAll = 3218;   // at once
+inline constexpr int passHolds = 1682;     // {0} rewards at once, {1} later
+inline constexpr int passHoldsAll = 3218;  // at once
 inline constexpr int thirtyDays = 1683;
 constexpr int passName(int way) { return 3210 + way; }  // see passes.h
 inline constexpr int passLevel = 3219;
 constexpr int passTier(bool isOfLevels, int tier) {
-    return tier == 0 ? free : (isOfLevels ? 3213 : 3215) + tier;
+    return tier == 0 ? tips::free : (isOfLevels ? 3213 : 3215) + tier;
 }
-inline constexpr int soldOnce = 3225;
-inline constexpr int eachSevenDays = 3226;
-inline constexpr int forAdvert = 3227;
-inline constexpr int freeGift = 1251;
 inline constexpr int bundleDays = 1554;  // {0}
 inline constexpr int chooseReward = 1562;
 inline constexpr int chooseAllRewards = 1563;
@@ -66,9 +44,6 @@ inline constexpr int firstRechargeHelp2 = 1569;
 inline constexpr int claimToday = 1205;
 inline constexpr int claimLater = 1206;
 inline constexpr int firstRechargeTab = 1566;  // {0} price
-inline constexpr int codeUnknown = 1196;
-inline constexpr int codeFailed = 1197;
-inline constexpr int codeUsed = 1198;
 inline constexpr int buyFirst = 1337;
 
 }  // namespace tips
