@@ -1,11 +1,11 @@
 // What a battle stands on, region by region (StageTable's Map).
-import { box, glow, mix, oval, picture, place, randomNumbers, towards } from './draw/base.mjs';
+import { box, colour, family, glow, icon, mix, oval, picture, place, randomNumbers, towards } from './draw/base.mjs';
 import { grounds, piece, pieceSide, tile } from './draw/ground.mjs';
 import { maps } from './draw/maps.mjs';
 import { piece as placePiece } from './draw/places.mjs';
 import { roadside } from './draw/roadside.mjs';
-import { pieces as growth } from './draw/growth.mjs';
-import { slowPost, thing } from './draw/scenery.mjs';
+import { oldTree, pieces as growth } from './draw/growth.mjs';
+import { slowPost, thing, turningSails } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
 import { patches } from './draw/underfoot.mjs';
 import { laneOn, verge, yardOn } from './draw/wayside.mjs';
@@ -36,18 +36,19 @@ const office = 13;  // there grow shelves
 const isLeaf = hex => { const [red, green, blue] = [1, 3, 5].map(at => parseInt(hex.slice(at, at + 2), 16)); return green > red && green > blue * 1.1; };
 const dyed = (drawn, dye) => drawn.replace(/#[0-9A-F]{6}\b/g, hex => isLeaf(hex) ? dye(hex) : hex);
 const growing = (folder, land, group, { leaf, strength = 0.35 } = {}) => {
-  const grown = Object.fromEntries(growth(land).map(({ name, drawn }) => [name, place(0, 0, drawn)]));
+  const old = oldTree(land), grown = Object.fromEntries(growth(land).map(({ name, drawn }) => [name, place(0, 0, drawn)]).concat([['old', old]]));
   const at = (name, x, y, scale, other) => place(x, y, dyed(grown[name], hex => {
     const own = leaf ? mix(hex, towards(leaf)(hex), strength) : hex;
     return other ? mix(own, other, 0.2) : own;
   }), { scale });
   const stands = {
     wood1: [260, 230, [at('wood2', -66, -34, 1.12, '#FFFFFF'), at('wood1', 58, -40, 1.24), at('wood3', -8, -6, 1.5, '#F0D040'), at('edge1', 84, 0, 1.1), at('wood1', -92, 6, 0.92)]],
-    wood2: [200, 260, at('wood2', 0, 0, 2)], wood3: [130, 190, at('wood3', 0, 0, 1.4)],
+    wood2: [220, 260, old ? at('old', 0, 0, 1.1) : at('wood2', 0, 0, 2)], wood3: [130, 190, at('wood3', 0, 0, 1.4)],
     ...Object.fromEntries(['edge1', 'edge2', 'meadow1', 'meadow2'].map(name => [name, [130, 110, at(name, 0, 0, 1.2)]])),
   };
   return Object.entries(stands).map(([name, [width, height, drawn]]) => ({ ...picture(`${folder}/${name}.png`, width, height, drawn, { pivot: [0.5, 0], margin: 90 }), group }));
 };
+
 // What lies on its ground along the lanes and around things.
 const lying = (folder, look, tint, isLaid) => [picture(`${folder}/lane.png`, 150, 140, laneOn(look, tint, isLaid), { margin: 0 }), picture(`${folder}/yard.png`, 460, 160, yardOn(look, tint), { margin: 20 }),
   picture(`${folder}/verge.png`, 200, 80, verge(look), { margin: 40 })];
@@ -56,25 +57,37 @@ const asEverywhere = (path, land, size) => picture(path, heights[size], heights[
 
 // What stands at a place. Without a scale it is a picture of the region's, which then lies in its pages once.
 const standingAt = (folder, region, size, [kind, name, scale, shine, land = region]) => {
-  const path = `${folder}/${size}.png`;
-  const isGreatest = size === 'landmark';
+  const path = `${folder}/${size}.png`, isGreatest = size === 'landmark', isMill = kind === 'landmark' && land === 0 && size !== 'neighbour';
+  if (isMill) {
+    const share = scale ? 0.84 * scale : 1;
+    return [picture(path, even(190 * share), even(250 * share), place(0, 0, thing(0, 'landmark', false), { scale: share }), { pivot: [0.5, 0], margin: 90 }),
+      picture(`${folder}/sails.png`, even(290 * share), even(290 * share), turningSails(share))];
+  }
   if (!scale) return { ...(kind in heights ? asEverywhere(path, land, kind) : asOnTheMap(path, land, kind, name, ...(isGreatest ? [towering, highestOfAll] : []))), group: `map${region + 1}` };
   const { width, height, drawn } = placePiece(land, kind, name);
   return picture(path, even(width * scale), even(height * scale), [place(0, 0, drawn, { scale }), shine && oval(0, -height * scale * 0.4, width * scale * 0.8, height * scale, glow(shine), 'opacity=".6"')], { pivot: [0.5, 0], margin: 90 });
 };
 
+// It goes from flower to flower.
+const wings = ['#FFFFFF', '#FFD93C', '#7CC8FF', '#FFA04C'];
+const butterfly = (folder, i) => {
+  const tint = wings[i % wings.length], edge = mix(tint, colour.ink, 0.35);
+  return picture(`${folder}/butterfly.png`, 52, 40, [[-1, 1].map(side => [oval(side * 13, -6, 13, 11, edge), oval(side * 13, -6, 11, 9, tint), oval(side * 9, 9, 9, 8, edge), oval(side * 9, 9, 7, 6, mix(tint, '#FFFFFF', 0.4))]),
+    box(0, 0, 4, 24, 2, '#5A4030')], { margin: 8 });
+};
+
 const placeOnTheRoad = ({ name, ground: look, lane, isLaid, isIndoors, court, flat, light, air, leaf, ...standing }, i) => {
   const folder = `Assets/images/map${name}`, region = parseInt(name) - 1, side = pieceSide(0);
-  const ground = picture(`${folder}/ground.png`, side, side, place(side / 2, -side / 2, tile(look ?? grounds[region])), { pivot: [0, 0], margin: 0, detail: 0.5 });
+  const ground = picture(`${folder}/ground.png`, side, side, place(side / 2, -side / 2, tile(look)), { pivot: [0, 0], margin: 0, detail: 0.75 });
   return [
-    look ? ground : { ...ground, group: `map${region + 1}` },
+    ground, butterfly(folder, i), i === 0 && picture(`${folder}/cat.png`, 56, 56, family('scenery', icon('noto:cat', 0, -26, 56)), { pivot: [0.5, 0] }),
     picture(`${folder}/court.png`, 584, 464, court, { detail: 0.75 }),
-    picture(`${folder}/flat.png`, 640, 440, flat, { margin: 40, detail: look ? 1 : 0.7 }),
+    picture(`${folder}/flat.png`, 640, 440, flat, { margin: 40 }),
     Object.entries(standing).map(([size, piece]) => standingAt(folder, region, size, piece)),
-    growing(folder, isIndoors ? office : region, `map${name}`, { leaf: leaf ?? look.mark, strength: leaf && 0.85 }), lying(folder, look ?? grounds[region], lane, isLaid),
+    growing(folder, isIndoors ? office : region, `map${name}`, { leaf: leaf ?? look.mark, strength: leaf && 0.85 }), lying(folder, look, lane, isLaid),
     picture(`${folder}/light.png`, 752, 1344, light.map(draw => draw(752, 1344, randomNumbers(i + 5))), { margin: 0, detail: 1 / 16 }),  // soft, and stretched over the screen
     air.map((draw, kind) => picture(`${folder}/drift${kind + 1}.png`, 64, 64, draw(), { margin: 120 })),
-  ].flat(2).map(drawn => ({ group: `map${name}`, ...drawn }));
+  ].flat(2).filter(Boolean).map(drawn => ({ group: `map${name}`, ...drawn }));
 };
 
 export const group = 'map1';
@@ -83,8 +96,8 @@ export const pictures = Array.from({ length: 15 }, (_, land) => {
   return [
     Array.from({ length: 16 }, (_, number) => ground(land, number)),
     ownThings(land, folder),
-    picture(`${folder}/court.png`, 584, 464, paving(land)),
-    growing(folder, land, `map${land + 1}`), lying(folder, grounds[land], mix(grounds[land].ground, '#D8BC84', 0.6), land === 13),
+    picture(`${folder}/court.png`, 584, 464, paving(land)), butterfly(folder, land),
+    growing(folder, land, `map${land + 1}`), lying(folder, grounds[land], mix(grounds[land].ground, '#FBE2AC', 0.75), land === 13),
     picture(`${folder}/flat.png`, 320, 220, patches.bare(mix(grounds[land].dark, '#D8BC84', 0.4), land + 3).map(drawn => place(0, 0, drawn, { scale: 0.5 })), { detail: 0.5 }),
     ['other', 'neighbour'].map((name, i) => asOnTheMap(`${folder}/${name}.png`, land, ...maps[land].places[i].slice(1))),
     Object.keys(heights).map(size => asEverywhere(`${folder}/${size}.png`, land, size)),

@@ -12,6 +12,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/land/InfiniteMap.h"
 #include "game/battle/layers.h"
+#include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/Enemies.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
@@ -111,6 +112,10 @@ void GameCtrl::onSecond() {
             zoom.ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
     }
     earnChests();
+    // Who is new has enough to do without running for letters: what he leaves comes by itself.
+    constexpr double patience = 6.0;
+    constexpr int stagesOfNewcomers = 4;
+    if (PoolMng::battle.is(Fight::Road) && stage() <= stagesOfNewcomers) DropObject::pickAll(patience);
 }
 
 void GameCtrl::earnChests() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdint>
 #include <limits>
+#include <set>
 #include <type_traits>
 #include <utility>
 
@@ -74,6 +75,22 @@ void leaveOutImpossibleLevels(PlayerSave& save) {
     for (int slot = 1; slot <= 6; ++slot) limit(settings::equipSlotLevel(slot), highest);
 }
 
+// Each slot holds a piece of its own kind, and no gem's effect twice.
+void leaveOutMisplaced(PlayerSave& save) {
+    constexpr int slots = 6, sockets = 5;
+    for (int slot = 1; slot <= slots; ++slot) {
+        SaveRole1Table& worn = *save.saveRole1Table.find(slot);
+        const SaveEquipTable* const piece = save.saveEquipTable.find(worn.Value);
+        if (piece && ExcelDB::Instance().EquipTable(piece->EquipId)->Type != slot) worn.Value = 0;
+        std::set<int> effects;
+        for (int socket = 1; socket <= sockets; ++socket) {
+            SaveRole1Table* const set = save.saveRole1Table.find(slot * 10 + socket);
+            const SaveGemTable* const gem = set ? save.saveGemTable.find(set->Value) : nullptr;
+            if (gem && (gem->Part != slot || !effects.insert(gem->Entry).second)) set->Value = 0;
+        }
+    }
+}
+
 // "101|2|3.5,104|1|12"
 bool isSubEntry(std::string_view text) {
     return text.find_first_not_of("0123456789.,|-+E") == std::string_view::npos;
@@ -117,6 +134,7 @@ void UserData::SaveUserData(int uid, std::string nickName, const Json& save) {
     UserDataStruct& user = beginAnew(uid, std::move(nickName));
     TransferData(save, user);
     leaveOutImpossibleLevels(user);
+    leaveOutMisplaced(user);
 }
 
 void UserData::SaveOwnData(int uid, std::string nickName) {

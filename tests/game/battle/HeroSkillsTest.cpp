@@ -170,3 +170,22 @@ TEST_F(HeroSkillsTest, DoWhatWeaponsAddToThem) {
         EXPECT_EQ(isMoved, hasGift) << "To and Fro pushes";
     }
 }
+
+TEST_F(HeroSkillsTest, LettersThatBurstReachFurtherThanTheyFly) {
+    constexpr int fanMail = 14, bursting = 47;  // kind and attribute
+    const auto& skills = ExcelDB::Instance().SkillTable();
+    const auto letters = std::ranges::find(skills, fanMail, &SkillTable::Type);
+    for (const bool hasGift : {false, true}) {
+        GameCtrl& battle = beginEmpty();
+        playerCtrl& hero = *playerCtrl::Instance;
+        hero.RemoveSkill(1);
+        hero.InitAttr.set(bursting, hasGift ? 1.0f : 0.0f);
+        enemyCtrl& enemy = call(battle, {.enemyId = 1});
+        enemy.setPosition(hero.position() + hero.m_Direction * (letters->Range + 1.5f));
+        enemy.maxHp = enemy.curHp = 1e6f;
+        enemy.pose(99.0f);
+        hero.addSkill(letters->Id);
+        world.run(2.5f);
+        EXPECT_EQ(enemy.curHp < 1e6f, hasGift);
+    }
+}

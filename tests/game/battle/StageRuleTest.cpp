@@ -54,6 +54,20 @@ TEST_F(StageRuleTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
     EXPECT_FALSE(battle.side().dic_towerSkillTimes.empty()) << "before there is a tower, a plan builds one";
 }
 
+TEST_F(StageRuleTest, LetsWrenOpenTheCabinetWhileNobodyStandsOnHerToes) {
+    for (const auto& [distance, isOpened] : {std::pair{2.5f, true}, {0.6f, false}}) {
+        GameCtrl& battle = play(3);
+        const Ref<GemMineCtrl> cabinet = findInScene<GemMineCtrl>();
+        visit(cabinet->position() + Vec2{0.0f, -3.5f});
+        enemyCtrl& monster = call(battle, {.enemyId = 1});
+        monster.curHp = monster.maxHp = 1e9f;
+        monster.setPosition(playerCtrl::Instance->position() + Vec2{0.0f, -distance});
+        monster.freeze(9.0f);
+        world.run(3.0f);
+        EXPECT_EQ(cabinet->curHp < cabinet->maxHp, isOpened) << distance;
+    }
+}
+
 TEST_F(StageRuleTest, OpensTheHardestDrawersOfTheLastStages) {
     play(303);
     const Ref<GemMineCtrl> cabinet = findInScene<GemMineCtrl>();

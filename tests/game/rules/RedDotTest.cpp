@@ -68,8 +68,4 @@ TEST_F(RedDotTest, LooksOnceAFrameAndOnlyWhileItIsShown) {
     control.setActive(true);
     world.run(0.1f);
     EXPECT_FALSE(dot.isActive()) << "it was taken meanwhile";
-
-    hasNews = true;
-    control.find<RedDotReceiver>()->setKey(4);
-    EXPECT_FALSE(dot.isActive()) << "the cell shows another one now";
 }

@@ -22,6 +22,7 @@ enum class EnemyAnimatorState {
     Hurt = 1,
     Run = 2,
     Idle = 3,
+    Thrown = 4,  // off its feet, and dead before it lands
     Death = 9,
     Skill1 = 10,  // from here on it is busy with a skill
     Skill2,
@@ -185,6 +186,7 @@ protected:
     BossManners* manners = nullptr;  // none for others
     EnemyAnimatorState m_State = EnemyAnimatorState::None;
     LifeRef<Object> footCircle;  // of elites
+    Object* placard = nullptr;   // none for bosses
     LifeRef<Object> bubble, topHat;
     float haste = 1.0f;  // against other days
 
@@ -196,6 +198,7 @@ private:
     void dressForToday();
     void popBubble();
     void showRank(const EnemyTable& row);
+    void paintPlacard() const;
 
     void hurryUp(float seconds);
     float speedNow() const;

@@ -1,7 +1,5 @@
 #include "game/battle/hero/playerCtrl.h"
 
-#include <algorithm>
-
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "engine/render/Camera.h"
@@ -25,13 +23,6 @@ constexpr Vec2 feet{1.3f, 0.5f}, hat{1.3f, 4.5f};  // room within the borders, a
 constexpr Vec2 thumb{0.0f, 5.0f};                  // lies on the lower end of the land
 constexpr float arrowDistance = 1.1f;
 constexpr float everywhere = 9999.0f;
-
-// Who is new has enough to do without running for letters. It ends before the habits that fetch them count.
-float reachOfNewcomers() {
-    constexpr float most = 1.6f, less = 0.15f;  // with each stage
-    if (!PoolMng::battle.is(Fight::Road)) return 1.0f;
-    return std::max(most - less * static_cast<float>(BaseGameCtrl::stage() - 1), 1.0f);
-}
 }  // namespace
 
 void playerCtrl::onCreated() {
@@ -64,8 +55,7 @@ void playerCtrl::onStarted() {
 // Units. Texts promise a share of what everybody reaches from the start.
 float playerCtrl::reach() const {
     const float own = AttributeFacts::of(attributes::letterReach).initValue;
-    return (1.0f + 0.01f * own) * (1.0f + 0.01f * (InitAttr[attributes::letterReach] - own)) *
-           reachOfNewcomers();
+    return (1.0f + 0.01f * own) * (1.0f + 0.01f * (InitAttr[attributes::letterReach] - own));
 }
 
 // In the arena the player looks wherever he likes.

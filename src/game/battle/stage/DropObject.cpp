@@ -123,6 +123,7 @@ void DropObject::lie(float heapReach) {
         return rest();
     }
     pickable = true;
+    lyingSince = World::current().seconds();
     lying().push_back(this);
     if (m_type == scroll || m_ItemId == trial) beckon();
 }
@@ -191,10 +192,11 @@ void DropObject::pickAround(Vec2 place, float range) {
     }
 }
 
-void DropObject::pickAll() {
+void DropObject::pickAll(double patience) {
+    const double latest = World::current().seconds() - patience;
     const std::vector<DropObject*> now = lying();
     for (DropObject* drop : now) {
-        if (drop->CanAutoPick()) drop->Picked();
+        if (drop->CanAutoPick() && drop->lyingSince <= latest) drop->Picked();
     }
 }
 

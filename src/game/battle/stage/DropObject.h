@@ -28,7 +28,7 @@ public:
 
     static const DropObject* lyingOne(int itemId);
     static void pickAround(Vec2 place, float range);
-    static void pickAll();  // that can be picked by itself
+    static void pickAll(double patience = 0.0);  // that can be picked by itself, after so many seconds
 
 private:
     using Effect = void (DropObject::*)();
@@ -84,4 +84,5 @@ private:
     int heap = 1;
     bool m_IsEnemyGrade2 = false;
     bool pickable = false;
+    double lyingSince = 0.0;  // second of the world
 };

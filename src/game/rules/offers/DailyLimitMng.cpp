@@ -59,6 +59,10 @@ void DailyLimitMng::OpenLimit() {
     SettingMng::Set(settings::dailyGiftsEnd, TimeMng::Now() + Config::DailyLimitTimes);
 }
 
+bool DailyLimitMng::isOpenNow() {
+    return TimeMng::Now() > 0 && TimeMng::Now() < SettingMng::Get(settings::dailyGiftsEnd);
+}
+
 int DailyLimitMng::NextLimit() {
     return TimeMng::NextDay(SettingMng::Get(settings::dailyGiftsEnd) - Config::DailyLimitTimes);
 }

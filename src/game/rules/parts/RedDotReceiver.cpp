@@ -23,9 +23,4 @@ void RedDotReceiver::onStarted() {
     listen(events::redDotChanged, [](int) { redrawSoon(); });
 }
 
-void RedDotReceiver::setKey(int value) {
-    key = value;
-    Refresh();
-}
-
 void RedDotReceiver::Refresh() { dot->setActive(RedDotManager::isShown(redRotId, key)); }

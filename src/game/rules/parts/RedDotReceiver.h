@@ -7,8 +7,6 @@
 class RedDotReceiver : public Component {
 public:
     FIELDS(redRotId, key, dot)
-    // Of a cell that stands for another tower, stage and so on from now on.
-    void setKey(int value);
 
 private:
     void onEnabled() override;

@@ -81,8 +81,9 @@ TOUR_STOP("battle-choice-helps", 434, 0.3f) {  // a habit, and the skill that it
 TOUR_STOP("battle-choice-made", 435, 0.15f) {
     PanelMng::GetPanel(panels::skillChoice)->descendant("skillItems")->find<Button>()->click();
 }
-TOUR_STOP("battle-tower-choice", 436, 0.8f) {
+TOUR_STOP("battle-tower-choice", 436, 0.8f) {  // each eighth one offers all three for an advert, too
     goOn();
+    GameCtrl::Instance->m_CrystalLv = 8;
     GameCtrl::Instance->choices.CrystalLevelUp(1, true);
     Tour::expect(panels::towerSkillChoice);
 }

@@ -15,6 +15,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/offers/DailyLimitMng.h"
 #include "game/rules/offers/piggyBank.h"
 #include "game/rules/offers/welcomeGifts.h"
 #include "game/ui/city/doorShelf.h"
@@ -92,10 +93,9 @@ void OfferDoors::Refresh() {
 }
 
 void OfferDoors::showTea() {
-    const int end = SettingMng::Get(settings::dailyGiftsEnd);
-    const bool isServed = TimeMng::Now() > 0 && end > TimeMng::Now();
+    const bool isServed = DailyLimitMng::isOpenNow();
     teaEnds->object().setActive(isServed);
-    if (isServed) teaEnds->until(end, [this] { showTea(); });
+    if (isServed) teaEnds->until(SettingMng::Get(settings::dailyGiftsEnd), [this] { showTea(); });
 }
 
 void OfferDoors::showPiggyBank() {

@@ -13,7 +13,7 @@ COMPONENT(AdviceList);
 
 bool AdviceList::show(std::function<void()> leave, const WayToGrow& first) {
     leaveBattle = std::move(leave);
-    all = waysToGrow();
+    all = payableTogether(waysToGrow());
     if (first.page) all.insert(all.begin(), first);
     const bool isReady = !all.empty();
     if (!isReady && leaveBattle) all = waysToEarn();

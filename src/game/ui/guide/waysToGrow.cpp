@@ -8,12 +8,14 @@
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
 #include "engine/ui/Toggle.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/trial/winChance.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
+#include "game/core/PoolMng.h"
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
@@ -133,6 +135,14 @@ float attackOf(const TowerInfoTable& tower, int level = 0) {
     return TowerMng::GetTowerAttr(tower.Id, 0, level).Attr(attributes::attack);
 }
 
+// Less where monsters stand its element, and in a battle that it has not seen.
+float weightOf(const TowerInfoTable& tower) {
+    constexpr float missed = 0.3f;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const float resisted = 0.01f * static_cast<float>(stages::resistanceAhead(tower.DamageType));
+    return (!battle || battle->side().GetTower(tower.Id) ? 1.0f : missed) * (1.0f - resisted);
+}
+
 WayToGrow tallerTower() {
     std::vector<WayToGrow> ways;
     for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
@@ -140,18 +150,18 @@ WayToGrow tallerTower() {
             continue;
         const int next = TowerMng::GetLevel(tower.Id) + 1;
         const float attack = attackOf(tower), more = attackOf(tower, next) - attack;
-        const float share = 1.0f - 0.01f * static_cast<float>(stages::resistanceAhead(tower.DamageType));
-        ways.push_back({LocalLanguage::GetTipsFormat(tips::towerCanGrow, tower.Name, next),
-                        AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
-                        &events::showBuildings,
-                        [id = tower.Id] {
-                            fire(events::growthShown, features::towers);
-                            fire(events::towerTouched, id);
-                        },
-                        "Panel_Building/btnUpgrade",
-                        gainOf(attributes::attack, more),
-                        worthOfTower * share * std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f)),
-                        {{items::gold, TowerMng::priceOfLevel(tower).value_or(0)}}});
+        ways.push_back(
+            {LocalLanguage::GetTipsFormat(tips::towerCanGrow, tower.Name, next),
+             AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
+             &events::showBuildings,
+             [id = tower.Id] {
+                 fire(events::growthShown, features::towers);
+                 fire(events::towerTouched, id);
+             },
+             "Panel_Building/btnUpgrade",
+             gainOf(attributes::attack, more),
+             worthOfTower * weightOf(tower) * std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f)),
+             {{items::gold, TowerMng::priceOfLevel(tower).value_or(0)}}});
     }
     return best(ways);
 }
@@ -307,9 +317,18 @@ void add(std::vector<WayToGrow>& all, WayToGrow way) {
         all, [worth = way.worth](const WayToGrow& other) { return other.worth < worth; });
     all.insert(place, std::move(way));
 }
+}  // namespace
 
-// Whoever follows the first advice can still follow the others.
-void keepPayable(std::vector<WayToGrow>& all) {
+std::vector<WayToGrow> waysToGrow() {
+    std::vector<WayToGrow> all;
+    for (const auto find : {&betterGear, &newClothes, &readyPet, &unopenedParcel, &tallerTower, &biggerDragon,
+                            &newTech, &higherSlot})
+        add(all, find());
+    for (const Waiting& one : owned) add(all, wayTo(one));
+    return all;
+}
+
+std::vector<WayToGrow> payableTogether(std::vector<WayToGrow> all) {
     std::map<int, int> spent;
     std::vector<WayToGrow> payable;
     for (WayToGrow& way : all) {
@@ -320,18 +339,7 @@ void keepPayable(std::vector<WayToGrow>& all) {
         for (const auto& [item, count] : way.price) spent[item] += count;
         payable.push_back(std::move(way));
     }
-    all = std::move(payable);
-}
-}  // namespace
-
-std::vector<WayToGrow> waysToGrow() {
-    std::vector<WayToGrow> all;
-    for (const auto find : {&betterGear, &newClothes, &readyPet, &unopenedParcel, &tallerTower, &biggerDragon,
-                            &newTech, &higherSlot})
-        add(all, find());
-    for (const Waiting& one : owned) add(all, wayTo(one));
-    keepPayable(all);
-    return all;
+    return payable;
 }
 
 std::vector<WayToGrow> waysToEarn() {

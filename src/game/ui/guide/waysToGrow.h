@@ -21,5 +21,7 @@ struct WayToGrow {
     std::vector<std::pair<int, int>> price = {};  // items that it takes, and how many
 };
 
-std::vector<WayToGrow> waysToGrow();  // he has all it takes, for all of them; what helps most comes first
+std::vector<WayToGrow> waysToGrow();  // he has all it takes for each; what helps most comes first
+// Whoever follows the first one of these can still follow the others.
+std::vector<WayToGrow> payableTogether(std::vector<WayToGrow> all);
 std::vector<WayToGrow> waysToEarn();  // for who has spent it all

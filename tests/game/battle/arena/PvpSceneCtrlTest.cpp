@@ -12,6 +12,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/items.h"
+#include "game/growth/EquipManager.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"
 #include "game/player/UserData.h"
@@ -60,6 +61,13 @@ TEST_F(PvpSceneCtrlTest, LeavesOutWhatIsImpossibleInAnothersSave) {
     world.run(30.0f);
     EXPECT_GT(fight.monstersOf(true), 0);
     EXPECT_FALSE(fight.isWon);
+}
+
+TEST_F(PvpSceneCtrlTest, TakesNoBowForAHat) {
+    UserData::SaveUserData(opponent, "Finch",
+                           Json::parse(R"({"role": [[1, 5], [2, 5]], "equip": [[5, 1, 9, 0]]})"));
+    EXPECT_NE(EquipManager::wornIn(1, opponent), nullptr);
+    EXPECT_EQ(EquipManager::wornIn(2, opponent), nullptr);
 }
 
 // Feet are below bodies: whoever mirrors the field by feet gives the upper side the better place.

@@ -1,3 +1,5 @@
+#include <map>
+
 #include "engine/ui/Button.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
@@ -265,6 +267,11 @@ TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
         << "helps most";
     EXPECT_NE(all.front().gain, "");
     EXPECT_TRUE(std::ranges::is_sorted(all, std::greater(), &WayToGrow::worth));
+    std::map<int, int> spent;
+    for (const WayToGrow& way : payableTogether(all)) {
+        for (const auto& [item, count] : way.price) spent[item] += count;
+    }
+    for (const auto& [item, count] : spent) EXPECT_LE(count, ItemMng::ItemCount(item)) << "for all of them";
 }
 
 TEST_F(BattleEnd, SaysWhatDecidedADebate) {
