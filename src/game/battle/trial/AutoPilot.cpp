@@ -108,7 +108,10 @@ float worthOfCard(int card, const skillChoices::Known& known) {
             return step + static_cast<float>(ExcelDB::Instance().SkillTable(skill)->Level);
     }
     if (!skillChoices::isActive(card)) return skillChoices::isPassive(card) ? otherHabits : 0.0f;
-    return known.active.size() < few ? newSkill : otherSkills;
+    skillChoices::Known then = known;
+    then.learn(card);  // it says how well this land takes its element
+    const float more = dealtASecond::byHero(then) / std::max(dealtASecond::byHero(known), 1.0f) - 1.0f;
+    return (known.active.size() < few ? newSkill : otherSkills) + std::min(more, 1.0f);
 }
 // As much as it says that all towers will deal.
 float worthOfPlan(int card, OrderedMap<int, int> taken) {
