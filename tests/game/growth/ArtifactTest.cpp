@@ -242,6 +242,7 @@ TEST_F(ArtifactTest, MakesASuitOfFour) {
             db.Save2TowerArtiTable().Insert({artifactPlace(1, part), part});
         }
         EXPECT_EQ(ArtiManager::GetMatchTimesBySuit(1, suit), 4);
-        EXPECT_FLOAT_EQ(artifactEffects(artifactsOf(db.ownSave(), 1))[attributes::suitValue1], value) << suit;
+        EXPECT_FLOAT_EQ(RefreshArtiAttrValue(artifactsOf(db.ownSave(), 1))[attributes::suitValue1], value)
+            << suit;
     }
 }
