@@ -20,7 +20,7 @@ const thrown = {
 };
 // Six quills at once must not hide her; and what strikes where it stands is as large as its reach.
 const inGame = {
-  1: [0.62, 0.66, 0.7], 21: [0.7, 0.75, 0.8], 7: [1.6, 1.6, 1.6], 8: [2.7, 2.7, 2.7], 10: [1.6, 1.6, 2], 11: [2.7, 2.15, 1.95], 18: [2.9, 3, 2.7], 19: [2.4, 2.2, 2],
+  1: [0.62, 0.66, 0.7], 21: [0.7, 0.75, 0.8], 7: [1.6, 1.6, 1.6], 8: [2.7, 2.7, 2.7], 10: [1.6, 1.6, 1.55], 11: [2.7, 2.15, 1.95], 18: [2.9, 3, 2.7], 19: [2.4, 2.2, 2],
 };
 const withTrail = [1, 2, 7, 13, 14, 15, 16, 17, 20, 21];  // the others turn as they fly, or stand
 const withMark = [1, 4, 5, 6, 11, 13, 14, 15, 16, 19];    // the others leave something larger

@@ -14,6 +14,7 @@ const things = { spine: ['game:spine-arrow', 58, 45], straw: ['noto:cactus', 74]
 const poof = () => [
   ['#B13CF5', '#FFC42E', '#FF6A5A', '#5E9BE0', '#FFC42E', '#B13CF5', '#FF6A5A'].map((tint, i) =>
     place(0, -4, line('M40 0H52', 8 - i % 3 * 1.5, tint), { turn: i * 51 - 12 })),
+  [[-48, -14, -20], [40, -26, 24], [50, 12, -38], [-36, 20, 32]].map(([x, y, turn]) => place(x, y, ['<path d="M-8 -6L6 -8L9 1L3 7L-9 5z" fill="#FFFDF6"/>', line('M-4 -1H3', 2, '#B79CCB')], { turn })),
   [[-25, 8, 0.85], [25, 8, 0.85], [0, -10, 1.1]].map(([x, y, scale]) => place(x, y, pieces.cloudlet(), { scale })),
   place(0, -3, star(0, 0, 13, '#FFF6C8')),
 ];

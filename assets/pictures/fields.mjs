@@ -1,10 +1,10 @@
 // What a battle stands on, region by region (StageTable's Map).
-import { box, colour, glow, mix, oval, picture, place, randomNumbers, towards } from './draw/base.mjs';
+import { box, colour, family, glow, icon, mix, oval, picture, place, randomNumbers, towards } from './draw/base.mjs';
 import { grounds, piece, pieceSide, tile } from './draw/ground.mjs';
 import { maps } from './draw/maps.mjs';
 import { piece as placePiece } from './draw/places.mjs';
 import { roadside } from './draw/roadside.mjs';
-import { pieces as growth } from './draw/growth.mjs';
+import { oldTree, pieces as growth } from './draw/growth.mjs';
 import { slowPost, thing, turningSails } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
 import { patches } from './draw/underfoot.mjs';
@@ -36,18 +36,19 @@ const office = 13;  // there grow shelves
 const isLeaf = hex => { const [red, green, blue] = [1, 3, 5].map(at => parseInt(hex.slice(at, at + 2), 16)); return green > red && green > blue * 1.1; };
 const dyed = (drawn, dye) => drawn.replace(/#[0-9A-F]{6}\b/g, hex => isLeaf(hex) ? dye(hex) : hex);
 const growing = (folder, land, group, { leaf, strength = 0.35 } = {}) => {
-  const grown = Object.fromEntries(growth(land).map(({ name, drawn }) => [name, place(0, 0, drawn)]));
+  const old = oldTree(land), grown = Object.fromEntries(growth(land).map(({ name, drawn }) => [name, place(0, 0, drawn)]).concat([['old', old]]));
   const at = (name, x, y, scale, other) => place(x, y, dyed(grown[name], hex => {
     const own = leaf ? mix(hex, towards(leaf)(hex), strength) : hex;
     return other ? mix(own, other, 0.2) : own;
   }), { scale });
   const stands = {
     wood1: [260, 230, [at('wood2', -66, -34, 1.12, '#FFFFFF'), at('wood1', 58, -40, 1.24), at('wood3', -8, -6, 1.5, '#F0D040'), at('edge1', 84, 0, 1.1), at('wood1', -92, 6, 0.92)]],
-    wood2: [200, 260, at('wood2', 0, 0, 2)], wood3: [130, 190, at('wood3', 0, 0, 1.4)],
+    wood2: [220, 260, old ? at('old', 0, 0, 1.1) : at('wood2', 0, 0, 2)], wood3: [130, 190, at('wood3', 0, 0, 1.4)],
     ...Object.fromEntries(['edge1', 'edge2', 'meadow1', 'meadow2'].map(name => [name, [130, 110, at(name, 0, 0, 1.2)]])),
   };
   return Object.entries(stands).map(([name, [width, height, drawn]]) => ({ ...picture(`${folder}/${name}.png`, width, height, drawn, { pivot: [0.5, 0], margin: 90 }), group }));
 };
+
 // What lies on its ground along the lanes and around things.
 const lying = (folder, look, tint, isLaid) => [picture(`${folder}/lane.png`, 150, 140, laneOn(look, tint, isLaid), { margin: 0 }), picture(`${folder}/yard.png`, 460, 160, yardOn(look, tint), { margin: 20 }),
   picture(`${folder}/verge.png`, 200, 80, verge(look), { margin: 40 })];
@@ -56,8 +57,7 @@ const asEverywhere = (path, land, size) => picture(path, heights[size], heights[
 
 // What stands at a place. Without a scale it is a picture of the region's, which then lies in its pages once.
 const standingAt = (folder, region, size, [kind, name, scale, shine, land = region]) => {
-  const path = `${folder}/${size}.png`;
-  const isGreatest = size === 'landmark', isMill = kind === 'landmark' && land === 0 && size !== 'neighbour';
+  const path = `${folder}/${size}.png`, isGreatest = size === 'landmark', isMill = kind === 'landmark' && land === 0 && size !== 'neighbour';
   if (isMill) {
     const share = scale ? 0.84 * scale : 1;
     return [picture(path, even(190 * share), even(250 * share), place(0, 0, thing(0, 'landmark', false), { scale: share }), { pivot: [0.5, 0], margin: 90 }),
@@ -80,14 +80,14 @@ const placeOnTheRoad = ({ name, ground: look, lane, isLaid, isIndoors, court, fl
   const folder = `Assets/images/map${name}`, region = parseInt(name) - 1, side = pieceSide(0);
   const ground = picture(`${folder}/ground.png`, side, side, place(side / 2, -side / 2, tile(look)), { pivot: [0, 0], margin: 0, detail: 0.75 });
   return [
-    ground, butterfly(folder, i),
+    ground, butterfly(folder, i), i === 0 && picture(`${folder}/cat.png`, 56, 56, family('scenery', icon('noto:cat', 0, -26, 56)), { pivot: [0.5, 0] }),
     picture(`${folder}/court.png`, 584, 464, court, { detail: 0.75 }),
     picture(`${folder}/flat.png`, 640, 440, flat, { margin: 40 }),
     Object.entries(standing).map(([size, piece]) => standingAt(folder, region, size, piece)),
     growing(folder, isIndoors ? office : region, `map${name}`, { leaf: leaf ?? look.mark, strength: leaf && 0.85 }), lying(folder, look, lane, isLaid),
     picture(`${folder}/light.png`, 752, 1344, light.map(draw => draw(752, 1344, randomNumbers(i + 5))), { margin: 0, detail: 1 / 16 }),  // soft, and stretched over the screen
     air.map((draw, kind) => picture(`${folder}/drift${kind + 1}.png`, 64, 64, draw(), { margin: 120 })),
-  ].flat(2).map(drawn => ({ group: `map${name}`, ...drawn }));
+  ].flat(2).filter(Boolean).map(drawn => ({ group: `map${name}`, ...drawn }));
 };
 
 export const group = 'map1';

@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { picture } from './draw/base.mjs';
 import { bosses } from './draw/bosses.mjs';
 import { figure } from './draw/figures.mjs';
-import { body, feet, inkRing } from './draw/monsters.mjs';
+import { body, feet, inkRing, placards } from './draw/monsters.mjs';
 
 const attributesOf = element => Object.fromEntries([...element.matchAll(/(\w+)="([^"]*)"/g)].map(([, name, value]) => [name, value]));
 
@@ -29,5 +29,6 @@ export const pictures = [
     Object.entries(feet).map(([part, drawing]) => figure(`monsters/${rank}/${part}`, height, drawing)),
     Object.entries(monsters).map(([name, look]) => figure(`monsters/${name}`, height, body(look))),
   ]),
+  placards.map((drawing, i) => figure(`monsters/placard-${i + 1}`, 90, drawing)),
   picture('Assets/figures/monsters/ring.png', 128, 64, inkRing()),
 ].flat(3);

@@ -3,7 +3,7 @@
 import { colour, define, fade, family, glow, icon, line, mix, oval, picture, place } from './draw/base.mjs';
 import { answer, hitOf, skills, towerShots } from './draw/attacks.mjs';
 import { inState } from './draw/danger.mjs';
-import { elements, puff, spark } from './draw/effects.mjs';
+import { spark } from './draw/effects.mjs';
 import { whole } from './draw/monsters.mjs';
 import { star } from './draw/ours.mjs';
 import { lookOf } from './monsters.mjs';
@@ -14,7 +14,7 @@ export const inWindow = (name, things) => picture(`Assets/peeks/${name}.png`, wi
 
 // ---- the stage: rays of one colour behind, ground below ----
 
-const tints = { steel: '#3F8FE8', venom: '#4FA82A', arcane: '#A04BE8', storm: '#5A5FD0', frost: '#2FB4F0', fire: '#F0701E', gold: '#FFB01E', habit: '#3FB87A', tower: '#8A6BD8' };
+const tints = { steel: '#3F8FE8', venom: '#4FA82A', arcane: '#A04BE8', storm: '#5A5FD0', frost: '#2FB4F0', fire: '#F0701E', gold: '#FFB01E', habit: '#3FB87A' };
 const rays = (x, y, tint, count) => Array.from({ length: count }, (_, i) => place(x, y, `<path d="M0 0L190 ${-380 / count}V${380 / count}z" fill="${tint}"/>`, { turn: i * 360 / count + 7, opacity: 0.5 }));
 const stage = (tint, x = 16, y = -8) => [`<rect x="-108" y="-93" width="216" height="186" fill="${fade(mix(tint, colour.white, 0.12), mix(tint, colour.white, 0.4))}"/>`,
   rays(x, y, mix(tint, colour.white, 0.42), 12), oval(x, y, 96, 84, glow('#FFFFFF'), 'opacity=".8"'), oval(0, 98, 168, 44, mix(tint, colour.ink, 0.24)), oval(0, 102, 164, 42, mix(tint, colour.ink, 0.1))];
@@ -46,8 +46,8 @@ const scenes = {
   // From above, on two at once.
   strikes: ({ thing, trail, who: [first, second] }) => [place(-44, 46, trail, { scale: 0.95 }), place(54, 46, trail, { scale: 0.95 }), monster(first, -46, 86, { size: 0.5, turn: -8, state: 'stunned' }), monster(second, 56, 86, { size: 0.5, turn: 8, state: 'stunned' }), place(6, -30, thing(1.8))],
   // Everybody goes round and round.
-  whirls: ({ thing, who: [first, second, third] }) => [monster(third, 60, -14, { size: 0.4, turn: 130 }), place(4, 22, thing(2.7)), monster(first, -52, 40, { size: 0.5, turn: -50 }), monster(second, 78, 74, { size: 0.48, turn: 40 })],
-  // Wren does it herself, she stands on the left.
+  whirls: ({ thing, who: [first, second, third] }) => [monster(third, 60, -14, { size: 0.4, turn: 130 }), place(4, 16, thing(2)), monster(first, -52, 40, { size: 0.5, turn: -50 }), monster(second, 78, 74, { size: 0.48, turn: 40 })],
+  // Wren does it herself, she stands on the left: see SkillsDisplayItem.cpp.
   near: ({ thing, hit, who: [first, second] }) => [monster(second, 80, 8, { size: 0.4, turn: 34 }), monster(first, 74, 86, { size: 0.58, turn: 22, ...squeezed }), place(54, 36, hit, { scale: 1.1 }), place(22, 26, thing(1.9))],
   // Whoever comes near her freezes.
   around: ({ thing, who: [first, second, third] }) => [place(-30, 34, thing(1.7)), monster(third, 34, 6, { size: 0.4, state: 'frozen' }), monster(second, 82, 44, { size: 0.46, state: 'frozen' }), monster(first, 48, 88, { size: 0.56, state: 'frozen' })],
@@ -60,7 +60,6 @@ const cast = {
   13: ['flies', 'sourPumpkin tpyo bookworm'], 14: ['flies', 'stubborn sideEye hothead'], 15: ['flies', 'crossGoose letterbox shortFuse'], 16: ['flies', 'snowMoan buzzword grumbler'],
   17: ['bursts', 'prickly hothead sourPumpkin'], 18: ['near', 'snowMoan lastBiscuit'], 19: ['near', 'puffedUp awkwardGuest'], 20: ['rolls', 'crossGoose stickyBun slowcoach'], 21: ['flies', 'snorer echo lateClock'],
 };
-const besideWren = ['near', 'around'];
 
 function scene(skill, level) {
   const [moves, who] = cast[skill.kind], drawn = answer(skill, level) ?? answer(skill, level - 1), isPrize = level > 0;
@@ -71,16 +70,16 @@ function scene(skill, level) {
 // ---- habits: what Wren, who stands on the left, has of it ----
 
 const thingOf = ([name, x, y, size, turn]) => place(x, y, family('sign', icon(`noto:${name}`, 0, 0, 64)), { scale: size / 64, turn });
-const drawn = (length, y, x = -8) => line(`M${x} ${y}h${-length}`, 6, colour.white, 'opacity=".85"');
-const flying = (x, y, turn, size = 44) => [place(x, y, drawn(size * 0.7, 0, -size * 0.5), { turn }), thingOf(['envelope', x, y, size, turn])];
+const speed = (length, y, x = -8) => line(`M${x} ${y}h${-length}`, 6, colour.white, 'opacity=".85"');
+const flying = (x, y, turn, size = 44) => [place(x, y, speed(size * 0.7, 0, -size * 0.5), { turn }), thingOf(['envelope', x, y, size, turn])];
 const capital = (x, y, size, fill) => [13, 0].map(edge => line(`M${x - size * 0.36} ${y}L${x} ${y - size}L${x + size * 0.36} ${y}M${x - size * 0.23} ${y - size * 0.34}H${x + size * 0.23}`, size * 0.2 + edge, edge ? colour.ink : fill));
 
 /** By the number of their first level, see habits.tsv. */
 const habits = {
   1001: () => [thingOf(['teapot', 44, 14, 112, -8]), thingOf(['flexed-biceps', 84, 66, 46, 0])],
-  1006: () => [[[44, 20], [62, 40], [36, 60]].map(([long, y]) => drawn(long, y, 10)), thingOf(['hiking-boot', 52, 34, 108, -14])],
+  1006: () => [[[44, 20], [62, 40], [36, 60]].map(([long, y]) => speed(long, y, 10)), thingOf(['hiking-boot', 52, 34, 108, -14])],
   1011: () => [flying(22, -40, 130), flying(74, -22, 160, 52), flying(46, 22, 180, 60), flying(82, 66, 200, 46)],
-  1016: () => [thingOf(['wind-face', 74, 34, 74, 0]), [-30, -8, 14].map((y, i) => drawn([50, 74, 46][i], y, 20)), place(42, -20, answer({ kind: 1 }, 0), { scale: 1.5, turn: -12 })],
+  1016: () => [thingOf(['wind-face', 74, 34, 74, 0]), [-30, -8, 14].map((y, i) => speed([50, 74, 46][i], y, 20)), place(42, -20, answer({ kind: 1 }, 0), { scale: 1.5, turn: -12 })],
   1021: () => [thingOf(['coat', 44, 14, 118, 5]), thingOf(['shield', 84, 62, 46, 0])],
   1026: () => [thingOf(['stopwatch', 50, 30, 92, 8]), place(30, -36, answer({ kind: 1 }, 0), { scale: 1.1, turn: -18 }), place(72, 78, answer({ kind: 1 }, 0), { scale: 0.9, turn: 12 })],
   1031: () => [oval(46, -8, 70, 70, glow('#FFE27A')), thingOf(['candle', 40, 16, 116, 0]), thingOf(['hourglass-not-done', 84, 60, 48, 8])],
@@ -97,14 +96,17 @@ const habits = {
 // ---- towers: the tower itself lies on the left, in the look that it has ----
 
 const targets = ['footnote', 'hothead', 'letterbox', 'lastBiscuit', 'lateClock', 'echo', 'sourPumpkin', 'stickyBun', 'busybody', 'snorer'];
-const tower = ({ element, draw, mark }, i) => [stage(tints[element], -36), oval(-36, 74, 62, 16, colour.ink, 'opacity=".3"'), monster(targets[i], 72, 84, { size: 0.6, turn: 16, ...squeezed }),
+const ground = tint => [stage(tint, -36), oval(-36, 74, 62, 16, colour.ink, 'opacity=".3"')];
+const tower = ({ element, draw, mark }, i) => [ground(tints[element]), monster(targets[i], 72, 84, { size: 0.6, turn: 16, ...squeezed }),
   place(56, 34, hitOf({ element, mark }), { scale: 1.05 }), place(30, 12, draw(), { scale: 0.9, turn: 24 })];
+// He sees coming what the tower has learned, whose sign lies above him.
+const lesson = ({ element }, i) => [ground(tints[element]), oval(58, -24, 52, 50, mix(tints[element], colour.ink, 0.45), 'opacity=".55"'), monster(targets[i], 66, 90, { size: 0.46, turn: 10, ...squeezed })];
 
 export const group = 'peeks';
 export const pictures = [
   Object.entries(habits).map(([first, things]) => inWindow(`habit-${first}`, [stage(tints.habit, 44, 10), things()])),
   inWindow('habit', stage(tints.habit, 44, 10)),
   towerShots.map((shot, i) => inWindow(`tower-${i + 1}`, tower(shot, i))),
-  Object.entries(elements).map(([element], i) => inWindow(`change-${i + 1}`, [stage(tints[element], -36), oval(-36, 74, 62, 16, colour.ink, 'opacity=".3"')])),
+  towerShots.map((shot, i) => inWindow(`change-${i + 1}`, lesson(shot, i))),
   skills.filter(skill => answer(skill, 0)).flatMap(skill => [0, 1, 2].map(level => inWindow(`skill-${skill.kind}${['', '-6', '-7'][level]}`, scene(skill, level)))),
 ].flat();

@@ -8,7 +8,7 @@ import { box, line, mix, oval, place, randomNumbers } from './base.mjs';
 import { blob, clear, deep, marks, weaves } from './ground.mjs';
 import {
   airOf, clover, courtOf, crack, d, daisy, drop, feather, flag, flyingSock, frame, gust, lightOf, lily, patches, porridge, puddle, puff, rays, round, scattered, seed, shade, soft,
-  some, spark, stalk, straw, sun, veils, wash,
+  some, spark, stalk, straw, sun,
 } from './underfoot.mjs';
 
 const { clumps, meadows } = marks;
@@ -20,7 +20,7 @@ const meadow = (tints, mark, ...laid) => { const [light, dark] = tints.split(' '
 // light    what lies over the ground and under the figures; air: small things that fly over them
 const firstDay = [
   { name: '1-1',  // Office Steps: the sun has just come up
-    ground: meadow('#C8F07C #8CCF54', '#58A83A', clumps(7), meadows(1.1, '#FFFFFF', '#FFD93C', '#FFFFFF', '#8CD0FF')), lane: '#FBE7B4',
+    ground: meadow('#C8F07C #8CCF54', '#58A83A', clumps(7), meadows(1.5, '#FFFFFF', '#FFD93C', '#FFFFFF', '#FFF08A')), lane: '#FBE7B4',
     court: [round('#8FA85C', '#E2C48C', '#FFF6DC', '#F6E2B8')], flat: [soft(290, 190, '#D8B87C', 1), place(0, -3, soft(282, 184, '#F3DCA4', 1)), scattered(26, 240, 145, flag(62, '#FFF1CC'))],
     small: ['bench', '', 1.1], medium: ['lamp', '', 1.5], large: ['landmark', '', 1.1], other: ['inn', 'scroll', 1.6], landmark: ['tower', 'scroll', 2.2],
     light: [sun(-0.45, -0.45, '#FFF9A8', 0.7), frame('#177A4A', 0.42)], air: [seed, spark('#FFF6B0', 3)] },
@@ -49,12 +49,12 @@ const firstDay = [
     small: ['one', 'basket', 0.8], medium: ['towels', '', 1.2], large: ['line', 'socks', 1.8], other: ['large', '', 1.5], landmark: ['line', 't-shirt', 2.8],
     light: [sun(0.4, -0.44, '#FFFFFF', 0.6), frame('#0F7CA8', 0.42)], air: [gust, flyingSock] },
   { name: '1-6',  // Duck Pond: golden hour on a jetty
-    leaf: '#B4C43C', ground: meadow('#FFEA94 #F2C654', '#A8A42C', clumps(7), meadows(0.8, '#FFFFFF', '#FF9A3C'), marks.pools(1.2, '#7CDCE4')), lane: '#D89A54', isLaid: true,
+    leaf: '#B4C43C', ground: meadow('#FFE0CC #F6BCA4', '#A8AC48', clumps(7), meadows(0.8, '#FFFFFF', '#FF9A3C'), marks.pools(1.2, '#7CDCE4')), lane: '#D89A54', isLaid: true,
     court: [oval(0, 0, 292, 232, '#E9DDA8'), oval(0, 0, 284, 224, '#3E93BE'), oval(0, 4, 272, 212, '#6CC0E2'), some(11, i => { const x = i * 44 - 220, half = Math.sqrt(1 - (x / 262) ** 2) * 186; return [box(x, 4, 40, half * 2, 6, '#7A5638'), box(x, 0, 40, half * 2, 6, i % 2 ? '#D2A878' : '#C4986A'), line(`M${x - 8} ${-half * 0.6}V${half * 0.5}`, 2, '#A87C50')]; })],
     flat: [soft(298, 196, '#E9DDA8', 1, 6), place(0, 0, soft(298, 196, '#3E93BE', 1, 6), { scale: 0.94 }), place(0, 6, soft(298, 196, '#6CC0E2', 1, 6), { scale: 0.9 }),
       [[-150, -40], [30, -90], [120, 50]].map(([x, y]) => line(`M${x} ${y}q20 -9 40 0t40 0`, 4, '#FFFFFF', 'opacity=".8"')), place(-120, 70, lily('#F2A8C4')), place(90, -20, lily()), place(-20, 100, lily()), place(170, 90, lily('#FFFFFF'))],
     small: ['reeds', '', 0.8], medium: ['reeds', '', 1.3], large: ['boat', 'duck', 1.5], other: ['large', '', 1.7, '', 2], landmark: ['pool', 'duck', 2.6],
-    light: [sun(0.5, -0.42, '#FFF6B0', 0.9), frame('#E07818', 0.5)], air: [spark('#FFF0A8', 2.6), seed] },
+    light: [sun(0.5, -0.42, '#FFF6B0', 0.9), frame('#E8683C', 0.5)], air: [spark('#FFF0A8', 2.6), seed] },
   { name: '1-7',  // Hay Bend: the sun goes down behind the stubble
     leaf: '#F08A34', ground: meadow('#FFCC80 #F2A054', '#C06A24', clumps(4), marks.straws(9, '#FFE8A0')), lane: '#FFE4A4',
     court: [round('#A8541C', '#C87C34', '#FFCB68', '#F2B050'), scattered(150, 250, 190, straw('#F2C868'))],
@@ -92,24 +92,24 @@ function read(row, i) {
 }
 
 const places = `
-1-a Mill Water    | #C4F4E0 #80D0C0 | pools 5 #B4D4DC, ripples 2, tufts 9 | pond #A4CCDC | planks #B98F66 | dawn mist #CFE0F2 | puff | landmark, reeds
-1-b Cider Yard    | #FFE07C #F4BC48 | straws 5 #F4E2A4, tufts 6, leaves 5 #B9853C #D8A048, fruits 4 #D89A44 #C9783C | flags #DDB878 | lids #9C6238 | gold #FFB648 | leaf #D89A3C | tree red-apple, row honey-pot
-1-c Long Grass    | #B4DC94 #74B480 | dunes, tufts 18 | rows #AEB8B0 | straw #E8D49C | grey clouds #5A6E8C | gust | grass, fence, sign bird
-1-d Lantern Hill  | #7098E8 #4464BC | tufts 9, sprinkles 2 #F4E6D8 #E8C88C, sheets 0.5 #E4DCEC | bare #8496C8 | gingham #F4E6D8 #7C74B8 | night lamps #3A3F8C | spark #FFE08A | tree owl, cloth sandwich, lamp
+1-a Mill Water    | #C4F4E0 #80D0C0 | pools 5 #B4D4DC, ripples 2, clumps 4 | pond #A4CCDC | planks #B98F66 | dawn mist #CFE0F2 | puff | landmark, reeds
+1-b Cider Yard    | #FFD8A0 #EAAC6C | straws 5 #F4E2A4, clumps 2, leaves 5 #B9853C #D8A048, fruits 4 #D89A44 #C9783C | flags #DDB878 | lids #9C6238 | gold #FFB648 | leaf #D89A3C | tree red-apple, row honey-pot
+1-c Long Grass    | #B4DC94 #74B480 | dunes, clumps 8 | rows #AEB8B0 | straw #E8D49C | grey clouds #5A6E8C | gust | grass, fence, sign bird
+1-d Lantern Hill  | #7C9CE0 #5470B8 | clumps 4, sprinkles 2 #F4E6D8 #E8C88C, sheets 0.5 #E4DCEC | bare #8496C8 | gingham #F4E6D8 #7C74B8 | night lamps #3A3F8C | spark #FFE08A | tree owl, cloth sandwich, lamp
 
-2-a Sunny Moss    | #C4D884 #9CBA60 | tufts 8, flowers 5 #FFFDE8 #F0C8E0, pebbles 2 | flags #D8D0B4 | slabs #C8C0B4 | morning beams #FFF6A0 | dust #FFFFFF | landmark, steps, inn herb
+2-a Sunny Moss    | #C4D884 #9CBA60 | clumps 3, meadows 1.6 #FFFDE8 #F0C8E0, pebbles 2 | flags #D8D0B4 | slabs #C8C0B4 | morning beams #FFF6A0 | dust #FFFFFF | landmark, steps, inn herb
 2-b Mushroom Ring | #6088D0 #3C54A8 | straws 9 #8898C4, rings 1 #A8B4DC, bubbles 3 #C8B8F4 | bare #7C74B4 | gravel #BCBADC | night #2A2A6E | spark #C8C0FF | ring mushroom, arch spider-web
 2-c Copper Floor  | #FFC078 #EC9850 | leaves 24 #C47A34 #E8B85C #9C6234, straws 4 #9C6A3C, things 1 chestnut | bare #CC8040 | disc #B08048 #F0D6A4 | gold beams #FFC46A | leaf #C9742C | doortree, patch chestnut, stumps
-2-d Pardon Stones | #CFF0C4 #8CC8A0 | pebbles 8, cracks 2, blots 4 #7C8C94, things 0.5 top-hat | flags #F0F6E0 | slabs #DCE4D0 | morning fog #F2F6F4 | puff | big moai, doortree
+2-d Pardon Stones | #BCE8A4 #7CC48C | pebbles 8, cracks 2, blots 4 #7C8C94, things 0.5 top-hat | flags #F0F6E0 | slabs #DCE4D0 | morning fog #F2F6F4 | puff | big moai, doortree
 
-3-a Reed Maze     | #84CCBC #48A098 | pools 4 #8CB8C0, tufts 14, prints 4 | pond #8CB8C4 | planks #C09A70 | grey mist #6C94A4 | drop | planks, sign umbrella-with-rain-drops, reeds
+3-a Reed Maze     | #84CCBC #48A098 | pools 4 #8CB8C0, clumps 6, prints 4 | pond #8CB8C4 | planks #C09A70 | grey mist #6C94A4 | drop | planks, sign umbrella-with-rain-drops, reeds
 3-b Red Peat      | #CC946C #9C6448 | bricks, straws 5 #C8A078, pools 1 #8C7468 | pond #84909A | cobbles #D8B080 | sunset #E8924C | dust #4A3438 | pool womans-boot, steps
 3-c Eel Street    | #5088C0 #2C5898 | cobbles, pools 2 #5C7CA4, glints 5 | pond #6484AC | slabs #B4AEA4 | night lamps #1E2E58 | drop | landmark, inn droplet, lamp
 3-d Lily Lake     | #AEE8E6 #7CC8D4 | ripples 7, lilies 5 #F4B8D4 | bare #F2E6C0 | sand #F0DDB0 | noon rainbow #FFF2B8 | drop | pool lotus, boat bucket, post flamingo
 
-4-a The Line      | #FFEC88 #F0CC50 | straws 14 #F8ECB4, prints 4, things 1 ticket | bare #F6E8B8 | sand #F8ECC4 | noon #FFE27A | dust #FFFFFF | gate snail, bench, medium
+4-a The Line      | #FFF6A8 #F0DC70 | straws 14 #F8ECB4, prints 4, things 1 ticket | bare #F6E8B8 | sand #F8ECC4 | noon #FFE27A | dust #FFFFFF | gate snail, bench, medium
 4-b Night Fair    | #6478D0 #4050A0 | sprinkles 8 #F4C85A #8CC9E8 #D8A0E0 #F4F0FF | bare #8C7CB8 | wheel #E8C88C #7C6CB0 | night lamps #3A2A70 | scrap #F4C85A | big ferris-wheel, big carousel-horse
-4-c Hay Orchard   | #FFDCC0 #F0B494 | furrows, straws 7 #F0DC9C, fruits 2 #C99A5C | rows #E0BC68 | straw #EBC25C | dawn mist #FFE4D0 | seed | patch sheaf-of-rice, barrel red-apple
+4-c Hay Orchard   | #F8E8C4 #DCC088 | furrows, straws 7 #F0DC9C, fruits 2 #C99A5C | rows #E0BC68 | straw #EBC25C | dawn mist #FFE4D0 | seed | patch sheaf-of-rice, barrel red-apple
 4-d Ticket Yard   | #A8C8F0 #7498D0 | slabs, pools 3 #9CB4CC, stamps 2 #F8F4E4 | pond #98B4CC | circles #8C96AC #F0E0A0 | grey #5A6C90 | drop | stall admission-tickets, door locked
 
 5-a Towel Row     | #F6E8BE #E2CB94 | prints 5, pebbles 1, ripples 2 | pond #A4E0E6 | stripes #F8F4E8 #7CC0DC | noon #FFFCE8 | dust #FFFFFF | towels, windbreak, one beach-with-umbrella
@@ -118,7 +118,7 @@ const places = `
 5-d Foghorn Rocks | #4C80AC #2C5488 | pools 4 #7C9CB4, pebbles 7, cracks 2 | pond #6C94B0 | slabs #B4BEC2 | night fog beam #26344C | puff | landmark, tower lobster, barrel oil-drum
 
 6-a Front Doors   | #CCD8FA #98B0E4 | cobbles, things 1 package | flags #DCDEE4 | stripes #BC925E #A87C48 | morning clouds #E8ECF4 | scrap | house, one musical-keyboard, post package
-6-b Back Gardens  | #F2D0C4 #D8AE9E | leaves 16 #FFF0F4 #F8C8D8, tufts 5, things 0.7 spoon | flags #E8DCC8 | tiles #B8B098 #D8D0B8 | noon #FFF8C8 | petal | line t-shirt, gate mouse, row potted-plant
+6-b Back Gardens  | #F2D0C4 #D8AE9E | leaves 16 #FFF0F4 #F8C8D8, clumps 2, things 0.7 spoon | flags #E8DCC8 | tiles #B8B098 #D8D0B8 | noon #FFF8C8 | petal | line t-shirt, gate mouse, row potted-plant
 6-c Cat Roofs     | #F8BC94 #D89070 | roofs, panels 1 #F8E0A0 | bare #A894BC | boards #F0D898 | sunset steam #FFA060 | puff | inn cat, inn trumpet, inn ladder
 6-d Upstairs      | #C89C70 #A0764C | parquet, sheets 1 #F8F0DC | bare #BC8878 | rug #6C8CB4 #DCE4F0 | night lamps #5A3A50 | dust | inn drum, wall party-popper, one couch-and-lamp
 
@@ -127,10 +127,10 @@ const places = `
 7-c Dust Library  | #ECB080 #CC8458 | cracks 3, pebbles 5, sheets 1.2 #ECD8B4 | bare #D0A47C | boards #E8CCA0 | gold slant #E89050 | scrap | arch, inn books, bench hourglass-done
 7-d Closed Oasis  | #4494C4 #206094 | dunes, leaves 5 #86A8BC, pebbles 1 | pond #5C98C0 | carpet #D8AC68 #5C5C9C | night moon #1C2C60 | spark | palace, gate locked, stall folding-hand-fan
 
-8-a Kite Meadow   | #EEF09C #C4D068 | tufts 14, flowers 4 #FFFFFF #F0C890 | bare #D8C294 | sand #B4906C | morning clouds #DDF2FF | gust | fence llama, post kite, one top-hat
+8-a Kite Meadow   | #EEF09C #C4D068 | clumps 6, meadows 1.2 #FFFFFF #F0C890 | bare #D8C294 | sand #B4906C | morning clouds #DDF2FF | gust | fence llama, post kite, one top-hat
 8-b Slate Gorge   | #80A8D4 #5078B0 | slabs, pebbles 6, pools 1 #8CACC8 | pond #7CA4C4 | clay #C0C8CC | grey #2E4058 | drop | landmark, wall left-speech-bubble, heap rock
 8-c Above the Clouds | #F0DCE0 #CCBED8 | drifts 7, bubbles 1 | bare #FFFFFF | planks #B08A64 | dawn mist #FFD0C0 | puff | cloud, tower bucket, sign mountain
-8-d Halfway Camp  | #5C9478 #38645C | pebbles 7, tufts 5, straws 4 #D8A868 | bare #8C7E6C | rings #D8A868 | night lamps #1E2244 | spark #FFB060 | camp, windbreak, flagpole
+8-d Halfway Camp  | #5C9478 #38645C | pebbles 7, clumps 2, straws 4 #D8A868 | bare #8C7E6C | rings #D8A868 | night lamps #1E2244 | spark #FFB060 | camp, windbreak, flagpole
 
 9-a White Slopes  | #E8F6FF #B4DCF8 | tracks 3, prints 2, drifts 3 | bare #B8D8EC | sand #94C0DC | noon #FFFFFF | flake | row skis, one snowman, patch paw-prints
 9-b Thin Ice      | #9CD8E4 #6CB2CA | cracks 5 #FFFFFF, glints 1 #FFFFFF | bare #EAF6FA | cloud #E4EEF4 | gold #FFE0A8 | dust #FFFFFF | pool ice-skate, icicles, pool ring-buoy
@@ -143,12 +143,12 @@ const places = `
 10-d Milk Round   | #DCD0EC #B0A8D4 | cobbles, rings 3 #F8F4F8 | pond #ECE8F2 | cobbles #ECD0A0 | dawn lamps #F0B0A8 | seed | landmark, row glass-of-milk, inn croissant
 
 11-a Ash Garden   | #DCC0B0 #B09080 | pebbles 8, drifts 1, things 1 wilted-flower | bare #ABA39E | rings #DCD4C6 | grey #8C8088 | flake #D0C8C8 | patch wilted-flower, door angry-face
-11-b Simmer Lake  | #ECE0A0 #CCBC74 | pores 8, bubbles 3 #FFFBE0, cracks 2 #FBF4CC | pond #7CCCD2 | water #74C4CC | morning steam #FFFFFF | puff | pool hot-springs, inn pot-of-food
+11-b Simmer Lake  | #E8F2A4 #BCD074 | pores 8, bubbles 3 #FFFBE0, cracks 2 #FBF4CC | pond #7CCCD2 | water #74C4CC | morning steam #FFFFFF | puff | pool hot-springs, inn pot-of-food
 11-c Toast Terraces | #F4BC70 #D08C48 | pores 9, sprinkles 5 #F4D094 #8C5C34, panels 0.7 #FFE58A | bare #E2B478 | toast #A87040 #F4D094 | gold #FFB040 | dust | heap bread, patch hot-pepper
 11-d Lid Rock     | #4C5C90 #303868 | cracks 6 #F0A850, pebbles 4 | bare #6C5468 | saucer #98A4B4 #5C6678 | night embers #5A2A28 | spark #FFA050 | landmark, big volcano, line shorts
 
-12-a Neat Lawn    | #CCF0CC #A0DAB4 | stripes, leaves 3 #FFE0EC, flowers 2 #FFFFFF | bare #E2F8DE | tiles #FFFFFF #B4D8E4 | noon #FFFBD0 | petal | stall shortcake, row potted-plant, large
-12-b Brag Balcony | #FFECB8 #ECCC84 | slabs, cracks 3 #E8B84C | flags #F8EACE | mosaic #5C9CA4 #F4DCA0 | gold #FFCE7A | spark | palace, stage trophy, table spoon
+12-a Neat Lawn    | #CCF0CC #A0DAB4 | stripes, leaves 3 #FFE0EC, meadows 0.6 #FFFFFF | bare #E2F8DE | tiles #FFFFFF #B4D8E4 | noon #FFFBD0 | petal | stall shortcake, row potted-plant, large
+12-b Brag Balcony | #FFF0CC #ECD49C | slabs, cracks 3 #E8B84C | flags #F8EACE | mosaic #5C9CA4 #F4DCA0 | gold #FFCE7A | spark | palace, stage trophy, table spoon
 12-c Mirror Lake  | #A4D0EE #78AAD6 | ripples 7, glints 3 #FFFFFF, lilies 1 | bare #DCF0FA | slabs #F0EEE4 | morning #D8F0FF | feather | pool mirror, steps, pool swan
 12-d Cloud Nine   | #F2F2FA #D0D4EC | drifts 8, bubbles 2 | bare #DCD2F0 | cloud #F4C4D4 | noon rainbow #FFE8F4 | puff | landmark, cloud, one telescope
 
@@ -165,7 +165,7 @@ const places = `
 15-a Ruled Page   | #FAF4E4 #E0DCD2 | rules, sprinkles 3 #E8B8C4 #B8C4D0, scrawls 4 #7C6CA0 | bare #DCE8F4 | paper #C4DAEA #E8F2F8 | morning #FFFFFF | scrap #FFFFFF | commas, patch eraser, scrawl 3
 15-b Tea Corner   | #FAE6CC #E4C094 | rings 7 #9C6C3C, sprinkles 3 #F8E8C4 #A87848 | pond #CC9458 | saucer #EEF2F6 #7C9CC8 | gold #FFC878 | puff | cloth teapot, one rosette, ring teacup-without-handle
 15-c Blot Lake    | #5C6CB8 #384490 | blots 9 #1E1844, ripples 3, sheets 1.5 #A8A0C0 | bare #8A84B0 | paper #F4ECD8 #C0B8CC | night #14103C | spark #BFC8FF | landmark, word N
-15-d Gilded Margin | #F8EEC4 #DCCC84 | scrawls 6 #5C7484, leaves 5 #ECC860 | bare #DCCE98 | mosaic #ECC860 #FFF6D0 | gold slant #FFE08A | spark | one straight-ruler, one page-with-curl, scrawl 6
+15-d Gilded Margin | #FBF4D4 #E4D8A0 | scrawls 6 #5C7484, leaves 5 #ECC860 | bare #DCCE98 | mosaic #ECC860 #FFF6D0 | gold slant #FFE08A | spark | one straight-ruler, one page-with-curl, scrawl 6
 `;
 
 const all = [...firstDay, ...places.split('\n').filter(Boolean).map(read)];

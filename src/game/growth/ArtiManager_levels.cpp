@@ -86,7 +86,7 @@ bool ArtiManager::EntryUpgrade(int seq, int levels) {
 namespace {
 bool isUnwanted(const SaveArtiTable& artifact) {
     return artifact.SLevel == 0 && artifact.Belongs == 0 && artifact.LockState == 0 &&
-           QuaEum::has(CacheUserData::AutoDeQua(), artifact.Quality);
+           QuaEum::IsHasQ(CacheUserData::AutoDeQua(), artifact.Quality);
 }
 
 ArtiManager::Refund breakUpUnwanted(int age) {

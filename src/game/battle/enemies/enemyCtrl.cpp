@@ -4,6 +4,8 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/physics/Body.h"
+#include "engine/render/Sprite.h"
+#include "engine/template/Assets.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/BossManners.h"
 #include "game/battle/hero/playerCtrl.h"
@@ -22,6 +24,7 @@ COMPONENT(enemyCtrl);
 namespace {
 constexpr float massOfSpeed = 25.0f;
 constexpr float massOfRank = 50000.0f;  // elites and bosses push everybody aside
+constexpr int marchersForPlacard = 5, placards = 3;
 
 // Errands have no strength of their own: they grow with the player.
 const StageTable* strengthOfStage() {
@@ -36,6 +39,8 @@ void enemyCtrl::onCreated() {
     animator = object().findInChildren<Animator>(true);
     manners = find<BossManners>();
     InsId = object().id();
+    placard = object().child("placard");
+    if (placard) paintPlacard();
     m_BurnFactors.reserve(4);  // so that no battle stops for it later
     creatureCtrl::onCreated();
 }
@@ -127,7 +132,18 @@ void enemyCtrl::readNumbers(const EnemyTable& row) {
                 [this](std::string_view id) { m_skills.push_back(parseInt(id).value_or(0)); });
 }
 
+void enemyCtrl::paintPlacard() const {
+    const std::string number = std::to_string(InsId / marchersForPlacard % placards + 1);
+    placard->find<Sprite>()->setPicture(Assets::get<Picture>("figures/monsters/placard-" + number));
+}
+
+// Some of the crowd hold up what they want, if they have feet to march on.
 void enemyCtrl::showRank(const EnemyTable& row) {
+    if (placard) {
+        const Object* const boot = object().child("boot-left");
+        placard->setActive(row.Grade == 1 && moveSpeed > 0.0f && boot && boot->isSelfActive() &&
+                           InsId % marchersForPlacard == 0);
+    }
     if (row.Grade != 2) return;
     footCircle = PoolMng::Instance().Spawn(AssetMng::LoadMonsterAsset("jingyingguanghuan"), position(), 0.0f,
                                            PoolMng::battle.bullets);

@@ -22,6 +22,7 @@ enum class EnemyAnimatorState {
     Hurt = 1,
     Run = 2,
     Idle = 3,
+    Thrown = 4,  // off its feet, and dead before it lands
     Death = 9,
     Skill1 = 10,  // from here on it is busy with a skill
     Skill2,
@@ -32,7 +33,7 @@ enum class EnemyAnimatorState {
 
 // When monsters use a skill: of their own accord, once half their health is gone, as they fall, or at a mark
 // of the clip that they play for it.
-enum class EnemySkillTime { Anytime, HalfHp, Death, AtMark };
+enum class SkillActTime { Anytime, HalfHp, Death, AtMark };
 
 // One fire that burns on a monster.
 struct BurnFactor {
@@ -175,7 +176,7 @@ protected:
     // ---- skills ----
     virtual void SkillActCheck(float seconds);
     int CheckNextSkill() const;  // its place in the list; below 0: none of them reaches anybody
-    bool SkillActSpecial(EnemySkillTime time);
+    bool SkillActSpecial(SkillActTime time);
     std::vector<int> m_skills;  // see EnemySkill.h
     int m_SkillIndex = -1;      // the last one
     float m_SkillInterval = 0.0f;
@@ -185,6 +186,7 @@ protected:
     BossManners* manners = nullptr;  // none for others
     EnemyAnimatorState m_State = EnemyAnimatorState::None;
     LifeRef<Object> footCircle;  // of elites
+    Object* placard = nullptr;   // none for bosses
     LifeRef<Object> bubble, topHat;
     float haste = 1.0f;  // against other days
 
@@ -196,6 +198,7 @@ private:
     void dressForToday();
     void popBubble();
     void showRank(const EnemyTable& row);
+    void paintPlacard() const;
 
     void hurryUp(float seconds);
     float speedNow() const;

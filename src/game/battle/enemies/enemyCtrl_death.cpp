@@ -48,8 +48,8 @@ void enemyCtrl::dispear() {
     if (!inTeam1) StatMng::Record(stats::killsOf(m_EnemyGrade), 1);
     m_EnemyGrade > 2 ? Moments::current().bossAnswered(position())
                      : Moments::current().answered(getCenterPos());
-    SkillActSpecial(EnemySkillTime::Death);
-    if (m_EnemyId == enemies::partingShot && hero) EnemySkill::use(*this, lastWord, EnemySkillTime::Anytime);
+    SkillActSpecial(SkillActTime::Death);
+    if (m_EnemyId == enemies::partingShot && hero) EnemySkill::use(*this, lastWord, SkillActTime::Anytime);
     // Who has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
     after(longestStand, [this] { DieAction(); });
     if (battle) battle->EnemyDie(*this);
@@ -73,7 +73,7 @@ void enemyCtrl::dropLoot() const {
     const float more = statuses.buff(BuffType::ExpGoldUp);
     forEachPart(m_DropObjects, '|', [&](std::string_view text) {
         const int group = parseInt(text).value_or(0);
-        Loot loot = drawLoot(group, BaseGameCtrl::chance());
+        Loot loot = GetDropItem(group, BaseGameCtrl::chance());
         if (loot.item <= 0 || loot.item == items::nothing) return;
         if (m_IsEnd && loot.item == items::skillScroll) return;
         if (m_IsEnd) PoolMng::GetGameCtrl()->PickSpecialItem(loot.item);

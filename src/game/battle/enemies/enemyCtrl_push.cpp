@@ -51,7 +51,8 @@ void enemyCtrl::AttackKoockback(Vec2 way) {
         if (m_EnemyGrade > 2 || m_EnemyId == enemies::jar || moveSpeed <= 0.0f) return DieAction();
         stop(reaction);
         killMoves(object());
-        tween(*this).moveTo(position() + way * 2.0f, 0.2f).ease(Ease::Out).then([this] { DieAction(); });
+        SetAnimatorState(EnemyAnimatorState::Thrown);
+        tween(*this).moveTo(position() + way * 2.0f, 0.24f).ease(Ease::Out).then([this] { DieAction(); });
     } else if (isDraging) {
         return;
     } else if (mRig->isSimulated()) {

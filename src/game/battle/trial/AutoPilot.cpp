@@ -54,7 +54,7 @@ Vec2 goalOf(const playerCtrl& hero, const Object& drops) {
 float worthOf(Vec2 place, Vec2 goal, bool isCareful) {
     float worth = -distance(place, goal) - std::max(distanceToDragon(place) - leash, 0.0f) * fear;
     if (!isCareful) return worth;
-    for (const enemyCtrl* enemy : Enemies::within(place, caution, layers::enemys))
+    for (const enemyCtrl* enemy : Enemies::ArroundCreatures(place, caution, layers::enemys))
         worth -= fear * std::max(1.0f - distance(place, enemy->position()) / caution, 0.0f);
     return worth;
 }

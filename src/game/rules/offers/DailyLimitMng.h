@@ -5,9 +5,10 @@
 namespace DailyLimitMng {
 void CheckReset(int now);  // with each new day, and when the two hours are over
 void OpenLimit();          // begins two new hours
-int NextLimit();           // when the next ones begin, in Unix seconds
-void TakeFree();           // the one present that costs nothing
-void SetBuySucc();         // something was bought today
+bool isOpenNow();
+int NextLimit();    // when the next ones begin, in Unix seconds
+void TakeFree();    // the one present that costs nothing
+void SetBuySucc();  // something was bought today
 bool HasFreeOrAvailableGets();
 
 // ---- its pop-up, shown once a day ----

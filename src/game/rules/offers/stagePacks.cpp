@@ -8,6 +8,7 @@
 #include "game/core/names/settings/stages.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
 
 namespace {
 constexpr int firstWithPack = 5;
@@ -37,6 +38,12 @@ std::vector<int> stagePacks::onSale() {
     }
     std::ranges::reverse(stages);  // what he has just seen comes first
     return stages;
+}
+
+const StageTable* stagePacks::ofLastRegion() {
+    int stage = SettingMng::Get(settings::highestStage);
+    while (rowOf(stage) && !stages::isLastOfRegion(*rowOf(stage))) --stage;
+    return hasPack(stage) ? rowOf(stage) : nullptr;
 }
 
 const StageTable* stagePacks::lookOf(int stage) { return rowOf(std::max(stage, firstWithPack)); }

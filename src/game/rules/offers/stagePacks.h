@@ -10,6 +10,8 @@ namespace stagePacks {
 
 // Stages whose pack can be bought now. Of those with the same in it there is one: the next follows it.
 std::vector<int> onSale();
+// Where the last region ended that the player has gone through.
+const StageTable* ofLastRegion();
 
 // The first five stages show the fifth's boss.
 const StageTable* lookOf(int stage);

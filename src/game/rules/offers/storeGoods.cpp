@@ -58,7 +58,7 @@ storeGoods::Treat storeGoods::diamondsOfDay() {
             true};
 }
 
-void storeGoods::fillShelf() {
+void storeGoods::ResetItems() {
     if (SettingMng::Get(settings::varietyDrawnToday) > 0) return;
     int slot = 1;
     for (const EquipManager::ShopItemStruct& goods : EquipManager::RandomShopItem()) {

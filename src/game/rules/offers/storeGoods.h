@@ -33,7 +33,7 @@ struct Goods {
     int id, count, price, discount;  // count: the quality of equipment; discount: percent of the full price
     bool isEquip, isSold;
 };
-void fillShelf();  // unless today's goods are there
+void ResetItems();  // unless today's goods are there
 Goods goodsIn(int slot);
 void markSold(int slot);
 

@@ -41,8 +41,7 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
         isNewTower ? nullptr : AssetMng::LoadIcon(std::to_string(attribute), icons::change);
     show({.name = row->Name,
           .effect = skillLooks::towerEffect(*row),
-          .peek = isNewTower ? "tower-" + std::to_string(tower->Id)
-                             : "change-" + std::to_string(tower->DamageType),
+          .peek = (isNewTower ? "tower-" : "change-") + std::to_string(tower->Id),
           .subject = look,
           .deed = change,
           .gain = cardGains::ofTowerCard(*row),

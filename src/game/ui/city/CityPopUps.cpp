@@ -46,6 +46,7 @@
 #include "game/rules/offers/parcels.h"
 #include "game/rules/offers/piggyBank.h"
 #include "game/rules/offers/runningOffers.h"
+#include "game/rules/offers/stagePacks.h"
 #include "game/rules/offers/welcomeGifts.h"
 #include "game/rules/stages.h"
 #include "game/rules/tasks/signIns.h"
@@ -69,9 +70,11 @@ constexpr int eachIsNew = 0;  // in place of a flag of settings::openedOffer
 // What the player has been shown.
 struct Greetings {
     bool signIn = false;
+    bool city = false;  // since the game began
     // ---- since the last battle ----
     bool something = false, offers = false, advice = false, nextStage = false, arrival = false;
     bool defeatOffer = false;  // has begun and not opened yet
+    bool hasJustCome = false;  // from the start of the game
     bool isReading = false;    // or upgrading: nothing falls into that
 };
 Greetings& shown() { return Player::part<Greetings>(); }
@@ -141,9 +144,8 @@ bool offer(const Panel<>& panel, int flag, bool (*isDue)()) {
 
 // ---- each of these counts as shown once it has said yes ----
 
-// After a defeat nobody wants to be sold tea.
 bool isDailyDue() {
-    if (GameMng::IsBackFromFail || !DailyLimitMng::IsShowDaily()) return false;
+    if (!DailyLimitMng::isOpenNow() || !DailyLimitMng::IsShowDaily()) return false;
     DailyLimitMng::SetHasShow();
     return true;
 }
@@ -151,7 +153,7 @@ bool isDailyDue() {
 // Whoever comes from a battle has a result to look at.
 bool isSignInDue() {
     if (shown().isReading || GameMng::IsBackFromSucc || GameMng::IsBackFromFail ||
-        !UnlockFuncMng::isOpen(features::signIn))
+        !UnlockFuncMng::isOpen(UnlockFuncIdx::SignIn))
         return false;
     return signIns::isDue() && !std::exchange(shown().signIn, true);
 }
@@ -160,7 +162,7 @@ bool isFirstRechargeDue() {
     KeyValueStore& store = KeyValueStore::instance();
     const int times = store.number(rechargeCounter);
     if (times >= firstRechargeShowings || StatMng::Get(stats::offersBought, Total) > 0 ||
-        !welcomeGifts::isOnSale() || !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
+        !welcomeGifts::isOnSale() || !UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Shouchong))
         return false;
     store.set(rechargeCounter, times + 1);
     return true;
@@ -196,7 +198,7 @@ bool isStartedOfferDue() {
 
 bool isPiggyBankDue() {
     const IapTable* const bank = GameMng::currentPiggyBank();
-    return GameMng::IsBackFromSucc && bank && UnlockFuncMng::IsUnlockByGameStage(features::piggyBank) &&
+    return bank && UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Cunqianguan) &&
            SettingMng::GetIapCount(bank->Id) == 0 && piggyBank::isFull(*bank);
 }
 
@@ -209,41 +211,38 @@ bool isAdviceDue() {
     return true;
 }
 
-// The boss of a region leaves his luggage as he falls.
+// The boss of a region has left his luggage as he fell.
 bool isStagePackDue() {
-    if (!GameMng::IsBackFromSucc) return false;
-    const int won = SettingMng::Get(settings::highestStage);
-    const StageTable* const stage = ExcelDB::Instance().StageTable(won);
-    if (!stage || stage->IapId <= 0 || !stages::isLastOfRegion(*stage) ||
-        CacheUserData::StageSuggest() >= won || SettingMng::Get(settings::stagePackBought(won)) > 0)
+    const StageTable* const stage = stagePacks::ofLastRegion();
+    if (!stage || CacheUserData::StageSuggest() >= stage->Id ||
+        SettingMng::Get(settings::stagePackBought(stage->Id)) > 0)
         return false;
-    CacheUserData::UpdateStageSuggest(won);
+    CacheUserData::UpdateStageSuggest(stage->Id);
     return true;
 }
 
-// A price never comes under a finger that is on its way elsewhere: it opens as the city appears after a
-// battle, before the player can begin anything, or stays behind its door. After a victory on the road the
-// next stage has been promised.
+// A price never comes under a finger that is on its way elsewhere: it opens as the city appears, before the
+// player can begin anything, or stays behind its door. After a victory the next stage has been promised, and
+// after a defeat nobody wants to be sold tea.
 bool openOffer() {
-    const bool hasPlayed = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
-    const bool isGoingOn = isFromRoad() && !GameMng::IsBackFromFail;
-    if (std::exchange(shown().offers, true) || !hasPlayed || isGoingOn || shown().isReading ||
-        !runningOffers::mayOpenByItself())
+    if (std::exchange(shown().offers, true) || shown().isReading || !runningOffers::mayOpenByItself())
         return false;
-    return offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||
-           offer(panels::firstRecharge, settings::openedOffer::welcome, isFirstRechargeDue) ||
-           offer(panels::defeatOffer, settings::openedOffer::defeat, isFailureOfferDue) ||
-           offer(panels::triggerOffer, settings::openedOffer::started, isStartedOfferDue) ||
-           offer(panels::stageAdvice, eachIsNew, isStagePackDue) ||
-           offer(panels::piggyBank, settings::openedOffer::piggyBank, isPiggyBankDue);
+    if (shown().hasJustCome)
+        return offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||
+               offer(panels::stageAdvice, eachIsNew, isStagePackDue) ||
+               offer(panels::piggyBank, settings::openedOffer::piggyBank, isPiggyBankDue);
+    return GameMng::IsBackFromFail &&
+           (offer(panels::firstRecharge, settings::openedOffer::welcome, isFirstRechargeDue) ||
+            offer(panels::defeatOffer, settings::openedOffer::defeat, isFailureOfferDue) ||
+            offer(panels::triggerOffer, settings::openedOffer::started, isStartedOfferDue));
 }
 
 // The one after that on the road. Errands are done once.
 const StageTable* stageAfter(const StageTable& won) {
     const int reached = SettingMng::Get(settings::highestStageOrder);
-    const StageTable* next = stages::ofOrder(std::min(won.Order, reached) + 1);
+    const StageTable* next = GameMng::GetStageByOrder(std::min(won.Order, reached) + 1);
     while (next && errands::isBesideRoad(next->Id) && next->Order <= reached) {
-        next = stages::ofOrder(next->Order + 1);
+        next = GameMng::GetStageByOrder(next->Order + 1);
     }
     return next;
 }
@@ -274,7 +273,7 @@ bool showNextStage() {
 // After the last victory a stage is marked as new that there is none of: then he reads how the story ends.
 bool hasStoryEnded() {
     const int next = SettingMng::Get(settings::highestStageOrder) + 1;
-    if (SettingMng::Get(settings::newStageOrder) != next || stages::ofOrder(next)) return false;
+    if (SettingMng::Get(settings::newStageOrder) != next || GameMng::GetStageByOrder(next)) return false;
     SettingMng::Add(settings::newStageOrder, 1);
     return true;
 }
@@ -288,8 +287,9 @@ bool looksAtNewRegion() {
 bool giveBackBricks() {
     const int bricks = TowerMng::ReturnTechs();
     if (bricks > 0)
-        GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::techStone, bricks}), sources::techReset,
-                                 {}, orders::popUp, LocalLanguage::GetTips(tips::cheaperIdeas));
+        GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::techStone, bricks}),
+                                 sources::techReturned, {}, orders::popUp,
+                                 LocalLanguage::GetTips(tips::cheaperIdeas));
     return bricks > 0;
 }
 
@@ -307,6 +307,7 @@ void CityPopUps::begin() {
     now.offers = GuideMng::IsGuiding;  // whoever is led somewhere has begun something
     // The list that opens for who comes from elsewhere forgets it, and who grows first is led back there.
     now.nextStage = !isFromRoad() || isLedInCity();
+    now.hasJustCome = !std::exchange(now.city, true) && !GameMng::IsBackFromSucc && !GameMng::IsBackFromFail;
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
     if (giveBackBricks() || GameMng::GiveKeptRewards()) return;  // the others follow when he has seen it
     // Else the list opens from which he has set out, or what he has asked for after a defeat.

@@ -1,9 +1,9 @@
 #pragma once
 
 // What greets the player in the city, one after the other: each time the last panel has been closed, the next
-// one comes. An offer is among them after a defeat on the road at most: whoever has won goes on, and whoever
-// has come back to a list reads it. Once nothing is left, it rests until Config::hasCheckPop is cleared after
-// a battle or by a new day.
+// one comes. An offer is among them at the start of the game or after a defeat on the road, once a day at
+// most: whoever has won goes on, and whoever has come back to a list reads it. Once nothing is left, it rests
+// until Config::hasCheckPop is cleared after a battle or by a new day.
 class CityPopUps {
 public:
     static void begin();  // the player has come into the city

@@ -15,6 +15,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/offers/DailyLimitMng.h"
 #include "game/rules/offers/piggyBank.h"
 #include "game/rules/offers/welcomeGifts.h"
 #include "game/ui/city/doorShelf.h"
@@ -30,16 +31,16 @@ struct OfferDoor {
 // In the order of prefabs/offers/Doors.
 constexpr std::array<OfferDoor, 8> offerDoors{{
     {panels::firstRecharge,
-     [] { return UnlockFuncMng::isOpen(features::firstRecharge) && welcomeGifts::isShown(); }},
+     [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::Shouchong) && welcomeGifts::isShown(); }},
     {panels::runningOffers, GameMng::CheckHasGift},
-    {panels::dailyGifts, [] { return UnlockFuncMng::isOpen(features::dailyGifts); }},
-    {panels::discounts, [] { return UnlockFuncMng::isOpen(features::discounts); }},
-    {panels::passes, [] { return UnlockFuncMng::isOpen(features::levelPass); }},
+    {panels::dailyGifts, [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::DailyLimit); }},
+    {panels::discounts, [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::DiscountGift); }},
+    {panels::passes, [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::Token); }},
     {panels::piggyBank,
-     [] { return UnlockFuncMng::isOpen(features::piggyBank) && GameMng::currentPiggyBank(); }},
-    {panels::relayGift, [] { return UnlockFuncMng::isOpen(features::firstRecharge); }},
+     [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::Cunqianguan) && GameMng::currentPiggyBank(); }},
+    {panels::relayGift, [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::Shouchong); }},
     {panels::rechargeRewards,
-     [] { return UnlockFuncMng::isOpen(features::firstRecharge) && GameMng::IsLeichongActive(); }},
+     [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::Shouchong) && GameMng::IsLeichongActive(); }},
 }};
 }  // namespace
 
@@ -92,10 +93,9 @@ void OfferDoors::Refresh() {
 }
 
 void OfferDoors::showTea() {
-    const int end = SettingMng::Get(settings::dailyGiftsEnd);
-    const bool isServed = TimeMng::Now() > 0 && end > TimeMng::Now();
+    const bool isServed = DailyLimitMng::isOpenNow();
     teaEnds->object().setActive(isServed);
-    if (isServed) teaEnds->until(end, [this] { showTea(); });
+    if (isServed) teaEnds->until(SettingMng::Get(settings::dailyGiftsEnd), [this] { showTea(); });
 }
 
 void OfferDoors::showPiggyBank() {

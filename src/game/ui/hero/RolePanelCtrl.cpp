@@ -95,7 +95,7 @@ void RolePanelCtrl::showBag(int tab) {
 }
 
 void RolePanelCtrl::redraw() {
-    const bool hasGems = UnlockFuncMng::isOpen(features::gems);
+    const bool hasGems = UnlockFuncMng::isOpen(UnlockFuncIdx::Gem);
     for (HeroSlot* slot : slots) {
         slot->redraw();
         slot->showGems(hasGems);

@@ -92,7 +92,7 @@ void TowerModeUiCtrl::showNight(const TMStageTable& night) {
     btnEnter->object().setActive(isOpen);
     opensWith->object().parent()->setActive(!isOpen);
     opensWith->setText(
-        LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::nameOfOrder(night.MianLevelLock)));
+        LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::GetStageNameFromOrder(night.MianLevelLock)));
 }
 
 void TowerModeUiCtrl::OnEnter() {

@@ -74,7 +74,8 @@ void PetPastureCtrl::onStarted() {
     btnPasture->onClick([] { openWithPet(panels::pasturePlaces); });
     btnTalent->onClick([] { openWithPet(panels::petTalents); });
     btnHelp->onClick([] {
-        open(panels::pastureHelp, LocalLanguage::GetTips(tips::featureName(features::pasture)), rules());
+        open(panels::pastureHelp, LocalLanguage::GetTips(tips::featureName(UnlockFuncIdx::PetPasture)),
+             rules());
     });
     redrawWithSave(*this, &PetPastureCtrl::redraw);
     every(1.0f, [this] { RefreshColTime(); });

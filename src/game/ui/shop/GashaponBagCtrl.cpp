@@ -115,10 +115,10 @@ void GashaponBagCtrl::pointOnce() {
 }
 
 void GashaponBagCtrl::Refresh() {
-    const bool isOpen = kind != parcels::Jewel || UnlockFuncMng::isOpen(features::gems);
+    const bool isOpen = kind != parcels::Jewel || UnlockFuncMng::isOpen(UnlockFuncIdx::Gem);
     for (PriceButton* button : {btnBuyOne, btnBuyTen}) button->object().setActive(isOpen);
     isShut->setActive(!isOpen);
-    if (!isOpen) opensWith->setText(UnlockFuncMng::whatOpens(features::gems));
+    if (!isOpen) opensWith->setText(UnlockFuncMng::whatOpens(UnlockFuncIdx::Gem));
     desText->setText(parcels::promiseText(own()));
     const bool hasAdverts = parcels::comesWithAdverts(own());
     offer(*btnBuyTen, *countTen, hasAdverts ? parcels::usualDeal(own()) : parcels::greatDeal(own()));

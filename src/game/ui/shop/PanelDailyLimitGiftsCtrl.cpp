@@ -62,7 +62,6 @@ PANEL(panels::dailyGiftsPage, &PanelDailyLimitGiftsCtrl::Init);
 
 namespace {
 bool isTaken(int cup) { return SettingMng::Get(settings::dailyGift(cup)) > 0; }
-bool isOpenNow() { return TimeMng::Now() > 0 && TimeMng::Now() < SettingMng::Get(settings::dailyGiftsEnd); }
 
 // What all three cups save against each by itself.
 std::string savingText() {
@@ -104,10 +103,10 @@ void PanelDailyLimitGiftsCtrl::openPage(int page) {
 void PanelDailyLimitGiftsCtrl::Refresh() {
     const bool isTea = toggles->current() == Tea;
     title->setText(
-        LocalLanguage::GetTips(isTea ? tips::featureName(features::dailyGifts) : tips::secondThoughts));
+        LocalLanguage::GetTips(isTea ? tips::featureName(UnlockFuncIdx::DailyLimit) : tips::secondThoughts));
     streak->setActive(isTea);
-    ends->object().setActive(isTea && isOpenNow());
-    if (isTea && isOpenNow())
+    ends->object().setActive(isTea && DailyLimitMng::isOpenNow());
+    if (isTea && DailyLimitMng::isOpenNow())
         ends->until(SettingMng::Get(settings::dailyGiftsEnd), [this] {
             DailyLimitMng::CheckReset(TimeMng::Now());
             Refresh();
@@ -144,7 +143,7 @@ void PanelDailyLimitGiftsCtrl::showCup(OfferCard& card, int cup) const {
         card.button().offer(Price::money(offer));
     }
     card.button().limit(isTaken(cup) ? 0 : 1);
-    const bool isClosed = !isFree && TimeMng::Now() > 0 && (!isOpenNow() || isBroken);
+    const bool isClosed = !isFree && TimeMng::Now() > 0 && (!DailyLimitMng::isOpenNow() || isBroken);
     card.button().closeUntil(isClosed ? DailyLimitMng::NextLimit() : 0);
 }
 

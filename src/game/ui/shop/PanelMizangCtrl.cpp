@@ -129,7 +129,9 @@ void PanelMizangCtrl::Refresh() {
     offerNext();
 }
 
+// It stays until the player sees that the chest has opened.
 void PanelMizangCtrl::showWish() {
+    if (found.place == treasureBoard::chest) return;
     const std::string wished = treasureBoard::contents(treasureBoard::chest);
     wish->setActive(!treasureBoard::isOpen(treasureBoard::chest));
     awardItem->object().setActive(!wished.empty());

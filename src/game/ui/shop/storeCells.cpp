@@ -190,7 +190,7 @@ COMPONENT(VarietyStoreView);
 
 // A new day empties the shelf, and drawing it fills it again.
 void VarietyStoreView::RefreshView() {
-    storeGoods::fillShelf();
+    storeGoods::ResetItems();
     for (std::size_t slot = 0; slot < content.size(); ++slot) content[slot]->Init(static_cast<int>(slot));
     timeText->object().setActive(TimeMng::Now() > 0);
     if (TimeMng::Now() > 0) timeText->until(TimeMng::NextDay());

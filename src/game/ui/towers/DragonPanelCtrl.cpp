@@ -121,7 +121,7 @@ void DragonPanelCtrl::Refresh() {
     const DragonAttr::Strength now = DragonAttr::Instance().GetDragonAtkHp();
     const DragonAttr::Strength then = next ? DragonAttr::Instance().GetDragonAtkHp(level + 1) : now;
     nameText->setText(LocalLanguage::GetTipsFormat(
-        tips::together, LocalLanguage::GetTips(tips::featureName(features::dragon)),
+        tips::together, LocalLanguage::GetTips(tips::featureName(UnlockFuncIdx::DragonHome)),
         LocalLanguage::GetTipsFormat(tips::levelNow, level)));
     showStrength(changes, level + 1, {static_cast<float>(now.attack), static_cast<float>(now.health)},
                  {static_cast<float>(then.attack), static_cast<float>(then.health)});

@@ -149,7 +149,7 @@ void TowerWithArtCtrl::Refresh() {
 
 // Places are there as soon as the player can have something for them.
 void TowerWithArtCtrl::RefreshTowerEquip() {
-    const bool hasBoxes = UnlockFuncMng::isOpen(features::artifactBoxes);
+    const bool hasBoxes = UnlockFuncMng::isOpen(UnlockFuncIdx::ArtiGift);
     const bool areThere = hasBoxes || !ExcelDB::Instance().SaveArtiTable().isEmpty();
     btnMore->object().setActive(hasBoxes);
     btnFill->object().setActive(areThere && artifactChoice::isAnyWaiting());

@@ -157,6 +157,7 @@ TEST_F(enemyCtrlTest, GetsUsedToFreezingUnlessItIsCommon) {
 TEST_F(enemyCtrlTest, BurnsAndSlowsForAWhile) {
     beginEmpty();
     enemyCtrl& enemy = stand(grumbler);
+    const int parts = enemy.object().childCount();
     TowerMng::GetTowerAttr(1).AddTempAttrValue(attributes::greatHits, -100.0f);
     enemy.Burn({.damage = 5.0f, .times = 3}, 9914);
     enemy.Burn({.damage = 5.0f, .times = 3}, 9972);
@@ -168,7 +169,7 @@ TEST_F(enemyCtrlTest, BurnsAndSlowsForAWhile) {
     world.run(2.0f);
     EXPECT_FLOAT_EQ(enemy.curHp, 964.0f);
     EXPECT_FALSE(enemy.HasBurn());
-    EXPECT_EQ(enemy.object().childCount(), 5) << "its flames are back in their pool";
+    EXPECT_EQ(enemy.object().childCount(), parts) << "its flames are back in their pool";
     TowerMng::ClearAllTowerTempAttr();
 
     enemy.addDebuff(BuffType::ReduceMaxHp, 0.3f);

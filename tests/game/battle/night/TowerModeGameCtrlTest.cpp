@@ -52,7 +52,7 @@ TEST_F(NightTest, HitsNobodyWhoHasNeverBeenNear) {
     for (const auto& [why, y, isFound] : cases) {
         enemy->setPosition({0.0f, y});
         world.run(2.0f * World::stepSeconds);
-        const Enemies found = Enemies::within(enemy->position(), 0.5f, layers::targets(true));
+        const Enemies found = Enemies::ArroundCreatures(enemy->position(), 0.5f, layers::targets(true));
         EXPECT_EQ(!found.isEmpty(), isFound) << why;
     }
 }

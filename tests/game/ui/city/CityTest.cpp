@@ -7,6 +7,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
+#include "game/configdb/Player.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/city.h"
@@ -19,6 +20,7 @@
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
+#include "game/core/names/settings/account.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/offers.h"
@@ -35,6 +37,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/offers/DailyLimitMng.h"
 #include "game/rules/parts/RecvLockState.h"
 #include "game/rules/parts/RedDotReceiver.h"
 #include "game/rules/stages.h"
@@ -243,7 +246,7 @@ TEST_F(CityTest, LocksADoorUntilThePlayerIsReadyForIt) {
     const auto lockOnClub = [] { return seen("btnPvp")->findInChildren<RecvLockState>(); };
     lockOnClub()->find<Button>()->click();
     world.run(0.04f);
-    EXPECT_EQ(seen("TipText")->findInChildren<Text>()->text(), UnlockFuncMng::whatOpens(features::arena));
+    EXPECT_EQ(seen("TipText")->findInChildren<Text>()->text(), UnlockFuncMng::whatOpens(UnlockFuncIdx::Pvp));
 
     SettingMng::Set(settings::playerLevel, 17);
     world.run(0.04f);
@@ -415,6 +418,47 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
         world.run(0.04f);
         EXPECT_EQ(hasOpened, opens) << why;
         EXPECT_NEAR(SettingMng::Get(settings::failureOffer), time, 2) << why << ": it runs all the same";
+    }
+}
+
+TEST_F(CityTest, OpensAnOfferADayToWhoeverStartsTheGame) {
+    constexpr int day = 86400, noon = 20000 * day + day / 2;
+    SettingMng::Set(settings::stageGuide, 99);
+    SettingMng::Set(settings::highestStageOrder, 50);
+    SettingMng::Set(settings::newStageOrder, 51);
+    SettingMng::Set(settings::highestStage, 40);
+    SettingMng::Set(settings::piggyBank, 1'000'000);
+    SettingMng::Set(settings::nextSignIn, noon + 9 * day);
+    SettingMng::Set(settings::firstEntry, noon - 1800);
+    SettingMng::Set(settings::dailyGiftsShown, noon - day);
+    BaseGameCtrl::LastFightEntry = Fight::Road;
+    const struct {
+        const char* why;
+        int time;
+        std::string_view opens;
+    } cases[] = {{"his first hour", noon, ""},
+                 {"the first start after it", noon + 3600, panels::dailyGifts.name},
+                 {"another one on that day", noon + 7200, ""},
+                 {"the next day", noon + day, panels::stageAdvice.name},
+                 {"one more", noon + 2 * day, panels::piggyBank.name},
+                 {"he knows all of them", noon + 3 * day, ""}};
+    for (const auto& [why, time, opens] : cases) {
+        const PlayerSave save = ExcelDB::ownSave();
+        Player::leave();
+        ExcelDB::ownSave() = save;
+        TimeMng::SetServerTime(time);
+        DailyLimitMng::CheckReset(time);  // the clock does it
+        for (const bool isStart : {true, false}) {
+            Config::hasCheckPop = false;
+            CityPopUps::begin();
+            world.run(0.04f);
+            for (const std::string_view offer :
+                 {panels::dailyGifts.name, panels::stageAdvice.name, panels::piggyBank.name})
+                EXPECT_EQ(GameMng::GetPanel(offer) != nullptr, isStart && offer == opens) << why << offer;
+            GameMng::ClearPanels();
+            GuideMng::IsGuiding = false;
+            world.run(0.04f);
+        }
     }
 }
 

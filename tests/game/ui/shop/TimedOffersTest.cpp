@@ -241,7 +241,7 @@ TEST_F(TimedOffersTest, FillTheThankYouShelfAgainOnceAllIsTaken) {
 
 TEST_F(TimedOffersTest, BringWhatWasLeftOnTheThankYouShelf) {
     SettingMng::Set(settings::firstEntry, noon);
-    SettingMng::Set(settings::rechargeAmount, thankYouShelf::sumFor(1));
+    SettingMng::Set(settings::rechargeAmount, thankYouShelf::GetLeichongMoney(1));
     passDays(8);
     GameMng::Instance();
     const int before = ItemMng::ItemCount(items::diamonds);

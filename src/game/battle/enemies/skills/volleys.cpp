@@ -86,7 +86,7 @@ struct Volley {
     float stop = 0.0f;      // seconds that it stands still, besides those of the volley
     float range = 0.0f;     // 0: as far as they come
     bulletCtrl* (*shoot)(const Cast&, Vec2 way) = straight;
-    EnemySkillTime when = EnemySkillTime::Anytime;
+    SkillActTime when = SkillActTime::Anytime;
 };
 
 constexpr Volley volleys[] = {

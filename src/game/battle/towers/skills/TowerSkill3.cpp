@@ -92,7 +92,7 @@ void TowerSkill3::explode(Vec2 place) {
     DamageArea* const clap = SpawnSkill<DamageArea>(thunderclap, place, 0.0f, size);
     if (!clap) return;
     clap->arm(InTeam1(), {.damage = damage, .source = sideSource});
-    clap->open(clapBegins, clapEnds);
+    clap->SetColliderTime(clapBegins, clapEnds);
     if (Attr(wiresSeconds) <= 0.0f) return;
     const Vec2 aside = place + (anywhereAround(place) - place) * wiresAside;
     after(clapEnds, [this, aside] { ElectNet(aside); });

@@ -57,7 +57,7 @@ void TowerSkill5::Explode(Vec2 place, const Serving& serving) {
                            .source = isGemExtra ? giftSource : dumplingSource,
                            .suit = GetArti4(),
                            .paralysis = Attr(attributes::paralysisSeconds)});
-    blast->open(hurtsFrom, hurtsUntil);
+    blast->SetColliderTime(hurtsFrom, hurtsUntil);
     blast->tell({this, [this, blast](const DamageArea::Hit& hit) { hasHit(*blast, hit); }});
     if (serving.damage > 0.0f) isGemExtra = false;
 }

@@ -103,8 +103,11 @@ void TriggerLimitGoodGiftCtrl::Init(int type) {
 
 void TriggerLimitGoodGiftCtrl::onStarted() {
     constexpr std::array kinds{runningOffers::GoldParcels, runningOffers::JewelParcels,
-                               runningOffers::Rerolls};
-    if (startSetting == 0) Init(*std::ranges::max_element(kinds, {}, runningOffers::endOf));
+                               runningOffers::Rerolls, runningOffers::Sweets};
+    const auto end = [](int kind) {  // one that is bought already has nothing to show
+        return runningOffers::isRunning(kind) ? runningOffers::endOf(kind) : 0;
+    };
+    if (startSetting == 0) Init(*std::ranges::max_element(kinds, {}, end));
     LimitGoodGiftCtrl::onStarted();
     turnTo(first);
 }

@@ -5,9 +5,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/offers.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/offers.h"
-#include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/stagePacks.h"
 #include "game/rules/stages.h"
@@ -32,7 +30,7 @@ private:
 COMPONENT(PanelStageSuggestCtrl);
 
 void PanelStageSuggestCtrl::onStarted() {
-    const StageTable* const stage = ExcelDB::Instance().StageTable(SettingMng::Get(settings::highestStage));
+    const StageTable* const stage = stagePacks::ofLastRegion();
     const IapTable* const pack = stage ? ExcelDB::Instance().IapTable(stage->IapId) : nullptr;
     if (!pack) return GameMng::GoBack(object().name());
     titleText->setText(GameMng::GetIapName(pack->Id));

@@ -52,7 +52,7 @@ TOUR_STOP("offers-defeat", 579) {
     show(panels::defeatOffer);
 }
 TOUR_STOP("offers-luggage", 580) {
-    SettingMng::Set(settings::highestStage, 12);
+    SettingMng::Set(settings::highestStage, 40);
     show(panels::stageAdvice);
 }
 TOUR_STOP("offers-help", 581) { show(panels::helpGift); }
