@@ -135,8 +135,9 @@ void Scenery::showNamesake(const Object& site, int stage) const {
 void Scenery::layLanes(const Rect& field) {
     Random luck = luckOf(0, 0);
     const auto turn = [&luck] { return luck.below(2) == 0 ? 0.5f : -0.5f; };
-    const int rows = roundUp(field.max.y / betweenSites.y) + 1;
-    const int halfSteps = 2 * roundUp(field.max.x / betweenSites.x) + 1;
+    constexpr int fewestRows = 3;  // no end is seen of them on the smallest field
+    const int rows = std::max(roundUp(field.max.y / betweenSites.y) + 1, fewestRows);
+    const int halfSteps = 2 * std::max(roundUp(field.max.x / betweenSites.x), fewestRows - 1) + 1;
     for (const float way : {1.0f, -1.0f}) {
         std::vector<Vec2> along{{}, inRows(0.0f, way)}, across{{}};
         float gap = 0.0f, up = turn();

@@ -156,7 +156,7 @@ bool TowerMng::ResetTechs() {
     if (!price.empty() && !ItemMng::pay(price, sources::techReset)) return false;
     for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable())
         SetTechLevel(tech.Id, levelAfterReset(tech.Id));
-    ItemMng::AddItem(items::techStone, bricks, sources::techReset, true);
+    ItemMng::AddItem(items::techStone, bricks, sources::techReturned, true);
     SettingMng::Add(settings::techResets, 1);
     Util::ShowTip(tips::techWasReset);
     RefreshTowerAttr();  // and with it all power

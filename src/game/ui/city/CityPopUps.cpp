@@ -287,8 +287,9 @@ bool looksAtNewRegion() {
 bool giveBackBricks() {
     const int bricks = TowerMng::ReturnTechs();
     if (bricks > 0)
-        GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::techStone, bricks}), sources::techReset,
-                                 {}, orders::popUp, LocalLanguage::GetTips(tips::cheaperIdeas));
+        GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::techStone, bricks}),
+                                 sources::techReturned, {}, orders::popUp,
+                                 LocalLanguage::GetTips(tips::cheaperIdeas));
     return bricks > 0;
 }
 

@@ -87,7 +87,7 @@ void PetListItemCtrl::Init(int id) {
     constexpr int present = 1;  // this pet moves in by itself
     const Companion pet = Companion::pet(id);
     const int offer = GetIapFromPet(id);
-    const bool isBought = SettingMng::GetIapCount(offer) > 0;  // its tag may still wait to be used
+    const bool isBought = SettingMng::GetIapCount(offer) > 0;
     const bool isSold = pet.star() == 0 && id != present && offer > 0 && !isBought;
     petItem->Init(pet);
     nameText->setText(pet.name());
@@ -96,8 +96,9 @@ void PetListItemCtrl::Init(int id) {
     for (const Gift& gift : readGifts(pet.gifts(pet.star()))) given += gift.name + " " + gift.value + "  ";
     giftText->setText(given);
     sourceText->object().setActive(!isSold);
-    sourceText->setText(
-        LocalLanguage::GetTips(pet.star() > 0 || isBought ? tips::owned : tips::petNotForSale));
+    sourceText->setText(LocalLanguage::GetTips(pet.star() > 0 ? tips::owned
+                                               : isBought     ? tips::hasPetTag  // it waits to be used
+                                                              : tips::petNotForSale));
     btnBuy->object().setActive(isSold);
     if (isSold) btnBuy->offer(Price::money(offer));
 }

@@ -51,6 +51,8 @@ void TowerDescripCtrl::ShowArtiItem(int towerId, int uid) {
         AwardItemView& place = *equipBg[part - 1];
         const SaveArtiTable* const artifact = artifactIn(towerId, part, UserData::saveOf(uid));
         place.object().setActive(artifact);
-        if (artifact) place.InitArtiItem(*artifact);
+        if (!artifact) continue;
+        place.InitArtiItem(*artifact);
+        place.SetState(false, false);  // what he has locked is his own affair
     }
 }

@@ -29,5 +29,6 @@ inline constexpr int warehouseFull = 1632;
 inline constexpr int collectedFor = 1633;  // {0} time
 inline constexpr int petOffer = 150;       // {0} product
 inline constexpr int petNotForSale = 151;
+inline constexpr int hasPetTag = 3057;
 
 }  // namespace tips
