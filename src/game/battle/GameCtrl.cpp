@@ -81,7 +81,7 @@ void GameCtrl::onStarted() {
         choices.skipAll();
     }
     PoolMng::battle.viewRect = Util::ViewRect(0.0f);
-    places.follow(viewRect());
+    places.UpdateSpawnPosition(viewRect());
     if (left) {
         Log::info("重连游戏: " + CacheUserData::GameData());
         LoadGame(*left);

@@ -7,6 +7,7 @@
 #include "game/core/names/settings/pets.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/growth/AttributeFacts.h"
+#include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
 
 // The player's pet, or one that the stage lends him.
@@ -31,7 +32,7 @@ void GameCtrl::CreateTryPet(int petId, Vec2 place) { myPet = BattlePet::create(p
 
 void GameCtrl::PetInit() {
     myPet->follow();
-    if (const int skill = myPet->skill(); skill > 0 && playerCtrl::Instance)
+    if (const int skill = PetMng::GetPetSkill(myPet->id()); skill > 0 && playerCtrl::Instance)
         playerCtrl::Instance->AddPassiveSkill(skill);
 }
 

@@ -138,7 +138,7 @@ void GuideGameCtrl::fetchStragglers(float seconds) {
 
 Vec2 GuideGameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     constexpr float soonInView = 0.7f;  // beside it
-    return row.MoveSpeed > 0.0f ? places.around(Util::ViewRect(-soonInView), chance())
+    return row.MoveSpeed > 0.0f ? places.RandomPointArround(Util::ViewRect(-soonInView), chance())
                                 : GameCtrl::spawnPoint(row, strip);
 }
 

@@ -37,7 +37,7 @@ int drawQuality(const QualityChances& chances) {
     return quality;
 }
 
-std::vector<int> suitsOf(unsigned set) {
+std::vector<int> GetChooseSuits(unsigned set) {
     std::vector<int> suits, all;
     for (int suit = 1; suit <= SuitEum::suits; ++suit) {
         all.push_back(suit);
@@ -50,7 +50,7 @@ std::vector<int> suitsOf(unsigned set) {
 std::vector<SaveArtiTable> draw(int count, unsigned suitSet, int quality, const QualityChances& chances,
                                 int level = 0) {
     constexpr int anyEntry = 99;
-    const std::vector<int> suits = suitsOf(suitSet);
+    const std::vector<int> suits = GetChooseSuits(suitSet);
     std::vector<SaveArtiTable> artifacts;
     for (int i = 0; i < count; ++i) {
         const float place = ItemMng::chance.share();
