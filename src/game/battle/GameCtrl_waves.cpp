@@ -183,7 +183,7 @@ enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const En
         fire(events::bossAppeared, enemy->InsId, group.enemyId);
     }
     if (enemy->m_EnemyGrade > 1) {
-        if (group.hp > 0.0f) enemy->curHp = group.hp;
+        if (group.hp > 0.0f) goOnWith(*enemy, group.hp);
         spawnedSpecEnemylst.push_back(enemy);
         RecordGame();
     }

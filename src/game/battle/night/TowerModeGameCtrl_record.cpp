@@ -24,7 +24,7 @@ void TowerModeGameCtrl::writeGameData() {
     now.luck = luck;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
-    now.isLost = phase == Phase::Lost;
+    now.isLost = phase == Phase::Lost || dragon->IsDead;
     now.dragonHp = roundHalfEven(dragon->curHp);
     now.dragonOver = roundHalfEven(dragon->curAtkOver);
     now.crystalLv = m_CrystalLv;
