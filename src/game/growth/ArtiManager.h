@@ -18,6 +18,7 @@ bool fits(int artiId, int part);  // the first two take one kind each
 // Takes it from wherever it was. False if it stays as it is; the player has been told why.
 bool SetTowerAtri(int tower, int part, int seq);
 void RemoveTowerAtri(int seq);
+void removeArti(int seq);                      // for good, and from its tower first
 int GetMatchTimesBySuit(int tower, int suit);  // how many of a suit a tower has
 
 // ---- the bag: the best first ----
