@@ -99,9 +99,9 @@ void AutoPilot::steer(Vec2 way) {
 // ---- cards ----
 
 namespace {
-// One skill beside the weapon, which is then led to its last form.
+// Two skills beside the weapon, one of which is then led to its last form.
 float worthOfCard(int card, const skillChoices::Known& known) {
-    constexpr std::size_t few = 2;
+    constexpr std::size_t few = 3;
     constexpr float step = 10.0f, newSkill = 12.0f, otherSkills = 4.5f, otherHabits = 3.5f;
     for (const int skill : skillChoices::furthestFirst(known)) {
         if (skillChoices::leadsOn(card, skill))

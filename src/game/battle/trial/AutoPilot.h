@@ -16,7 +16,7 @@ public:
     };
     Care care = Care::Careful;  // set before it starts
 
-    // One of the cards that a level offers. Who plans learns a skill and leads it to its last form, with
+    // One of the cards that a level offers. Who plans learns two skills and leads one to its last form, with
     // the habits that this asks for; and he takes what makes his towers deal most.
     static int choose(const std::vector<int>& cards, bool isForTowers);
     static int chooseAny(const std::vector<int>& cards, bool isForTowers);
