@@ -250,6 +250,8 @@ void GuideGameCtrl::ShowEgg() {
     Vec2 nest = hero + Vec2{side * beside, chance().between(-beside, beside)};
     nest.y = std::clamp(nest.y, land.min.y + besideTheEgg, land.max.y - besideTheEgg);
 
+    Log::info(fmt::format("eggRect:x{} {} w:{}", nest.x, nest.y, viewRect().width()));
+
     makeRoom(nest);
     dragon.front()->setPosition(nest);
     dragon.front()->setActive(true);
