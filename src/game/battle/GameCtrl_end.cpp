@@ -73,7 +73,7 @@ void GameCtrl::EnemyDie(enemyCtrl& enemy) {
     SoundManager::Instance().PlaySound(sounds::pop);
     if (enemy.m_EnemyGrade > 1) forget(spawnedSpecEnemylst, enemy);
     if (enemy.m_EnemyGrade == 3) BossDie(enemy);
-    if (m_ReadyToEnd) CheckFinish(&enemy.object());
+    if (m_ReadyToEnd && !isEnding()) CheckFinish(&enemy.object());  // one sneeze may answer several at once
 }
 
 void GameCtrl::BossDie(enemyCtrl& enemy) {

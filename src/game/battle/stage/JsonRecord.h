@@ -40,7 +40,6 @@ struct JsonRecord {
     int goldCount = 0, crystalCount = 0;
     int foundCount = 0;  // of what lies about on an errand
     int gameTime = 0;
-    int lateRows = 0;  // see WaveSchedule
     int adsCount = 0, refreashCount = 0, reBornCount = 0;
     int hp = 0, level = 1, exp = 0;
     std::vector<int> skills, passiveSkills;  // six each or more, 0 for none
@@ -61,12 +60,13 @@ struct JsonRecord {
     std::vector<int> skillUpgradeQuene, towerSkillUpgradeQuene;  // choices that were still to come
     std::vector<int> keptCards, keptPlans;                       // paid for, for the first of them
     int luck = 0;
-    JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, lateRows, adsCount,
+    int lateRows = 0;  // see WaveSchedule
+    JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, adsCount,
                 refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, kills, lives, given,
                 dragonHp, dragonOver, crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, isNearlyWon,
                 isLost, dic_towerSkillTimes, buildTowers, typeDamage, towerDamage, toSpawnEnemy,
                 spawnedSpecEnemy, lyingItems, skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans,
-                luck)
+                luck, lateRows)
 
     Fight fight() const {
         return diff >= 0        ? Fight::harder(stage, diff)
