@@ -105,7 +105,7 @@ WayToGrow raiseOf(int slot, const SaveEquipTable& worn) {
     const auto valueAt = [&worn](int at) {
         return EquipManager::mainValueAt(at, worn.EquipId, worn.Quality);
     };
-    const ItemTable* const pattern = ExcelDB::Instance().ItemTable(Config::EquipLevelItem.at(slot - 1));
+    const ItemTable* const pattern = ExcelDB::Instance().ItemTable(EquipManager::patternOf(slot));
     WayToGrow way{
         LocalLanguage::GetTipsFormat(tips::slotCanGrow, LocalLanguage::GetTips(tips::slotName(slot)),
                                      level + raise.levels),
@@ -116,7 +116,7 @@ WayToGrow raiseOf(int slot, const SaveEquipTable& worn) {
     change.set(valueAt(level).attribute,
                static_cast<float>(valueAt(level + raise.levels).value - valueAt(level).value));
     weigh(way, change);
-    way.price = {{items::gold, raise.gold}, {Config::EquipLevelItem.at(slot - 1), raise.patterns}};
+    way.price = {{items::gold, raise.gold}, {EquipManager::patternOf(slot), raise.patterns}};
     return way;
 }
 
