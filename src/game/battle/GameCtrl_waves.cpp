@@ -113,7 +113,7 @@ void GameCtrl::onSecond() {
             zoom.ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
     }
     earnChests();
-    // Who is new has enough to do without running for letters: what he leaves comes by itself.
+    // Whoever is new has enough to do without running for letters: what he leaves comes by itself.
     constexpr double patience = 6.0;
     constexpr int stagesOfNewcomers = 4;
     if (PoolMng::battle.is(Fight::Road) && stage() <= stagesOfNewcomers) DropObject::pickAll(patience);

@@ -50,7 +50,7 @@ void enemyCtrl::dispear() {
     isBoss() ? Moments::current().bossAnswered(position()) : Moments::current().answered(getCenterPos());
     SkillActSpecial(SkillActTime::Death);
     if (m_EnemyId == enemies::partingShot && hero) EnemySkill::use(*this, lastWord, SkillActTime::Anytime);
-    // Who has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
+    // Whoever has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
     after(longestStand, [this] { DieAction(); });
     if (battle) battle->EnemyDie(*this);
 }

@@ -12,7 +12,7 @@ namespace {
 float percent(int value) { return 1.0f + static_cast<float>(value) / 100.0f; }
 }  // namespace
 
-// Who has eaten well looks it.
+// Whoever has eaten well looks it.
 float enemyCtrl::sizeToday() {
     constexpr float wellFed = 1.15f;
     return GameCtrl::diff() > 1 || GameCtrl::HasSpecialEffect(badDays::bigBreakfast) ? wellFed : 1.0f;

@@ -16,7 +16,7 @@ public:
     };
     Care care = Care::Careful;  // set before it starts
 
-    // One of the cards that a level offers. Who plans collects skills and leads the best to its last
+    // One of the cards that a level offers. Whoever plans collects skills and leads the best to its last
     // levels, with the habits that these ask for; and he builds towers before he raises one of them.
     static int choose(const std::vector<int>& cards, bool isForTowers);
     static int chooseAny(const std::vector<int>& cards, bool isForTowers);

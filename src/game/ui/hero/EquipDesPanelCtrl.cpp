@@ -214,7 +214,7 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
     showTop(shown, level);
 }
 
-// Who learns what the first button does isn't offered another one beside it.
+// Whoever learns what the first button does isn't offered another one beside it.
 void EquipDesPanelCtrl::showTop(const SaveEquipTable& shown, int level) {
     const EquipManager::Raise most = EquipManager::largestRaise(shown);
     const bool isMore = most.levels > 1;
