@@ -8,6 +8,9 @@ import { thing } from './draw/scenery.mjs';
 import { town } from './draw/town.mjs';
 
 const places = { club: 'classical-building', garden: 'house-with-garden', office: 'post-office' };
+// Of cream stone, under a blue roof; between its columns somebody waits for an answer.
+const stone = { '#97aec0': '#6C9CF0', '#cddfee': '#FFF3D4', '#647584': '#C08A54', '#54636e': '#4A2C70' };
+const listeners = [[-26, -55], [26.2, -47]].map(([x, y]) => [-2.6, 2.6].map(side => [oval(x + side, y, 2.2, 2.8, '#FFE27A'), oval(x + side + 0.6, y, 1, 1.7, '#2A1633')]));
 
 // Who comes to the capital once his country has been won, and brings its landmark along. In the order of the countries.
 const guests = ['kingGrudge', 'lordPardon', 'teacupStorm', 'velociraptor02', 'eightExcuses', 'theElephant', 'BugQueen02', 'centaurGeneral02',
@@ -22,7 +25,7 @@ export const group = 'city';
 export const pictures = [
   ...[
     ...Object.entries(places).map(([name, icon]) =>
-      picture(`Assets/places/${name}.png`, 256, 256, place(0, 128, scenery(icon), { scale: 2 }), { margin: 48 })),
+      picture(`Assets/places/${name}.png`, 256, 256, place(0, 128, [scenery(icon, name === 'club' ? stone : undefined), name === 'club' && listeners], { scale: 2 }), { margin: 48 })),
     ...guests.map((name, land) => picture(`Assets/places/guest-${land + 1}.png`, 150, 130, guest(name, land), { pivot: [0.5, 0], margin: 90 })),
     ...halves('Assets/lands/town', 750, 1624, town(750, 1624)),
   ].map(one => ({ ...one, group: 'town' })),

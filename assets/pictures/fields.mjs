@@ -8,7 +8,7 @@ import { oldTree, pieces as growth } from './draw/growth.mjs';
 import { slowPost, thing, turningSails } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
 import { patches } from './draw/underfoot.mjs';
-import { laneOn, verge, yardOn } from './draw/wayside.mjs';
+import { laneEdge, laneOn, verge, yardEdge, yardOn } from './draw/wayside.mjs';
 import { drifting, lighting } from './draw/weather.mjs';
 
 const heights = { small: 60, medium: 104, large: 210, landmark: 400 };
@@ -50,7 +50,9 @@ const growing = (folder, land, group, { leaf, strength = 0.35 } = {}) => {
 };
 
 // What lies on its ground along the lanes and around things.
-const lying = (folder, look, tint, isLaid) => [picture(`${folder}/lane.png`, 150, 140, laneOn(look, tint, isLaid), { margin: 0 }), picture(`${folder}/yard.png`, 460, 160, yardOn(look, tint), { margin: 20 }),
+const lying = (folder, look, tint, isLaid) => [
+  picture(`${folder}/lane.png`, 170, 110, laneOn(look, tint, isLaid)), picture(`${folder}/lane-edge.png`, 180, 140, laneEdge(look, tint, isLaid)),
+  picture(`${folder}/yard.png`, 460, 160, yardOn(tint)), picture(`${folder}/yard-edge.png`, 460, 160, yardEdge(look, tint)),
   picture(`${folder}/verge.png`, 200, 80, verge(look), { margin: 40 })];
 
 const asEverywhere = (path, land, size) => picture(path, heights[size], heights[size], thing(land, size), { pivot: [0.5, 0], margin: size === 'landmark' ? 60 : 24 });

@@ -78,6 +78,10 @@ function patch(look, [word, tint], seed) {
   return place(0, 0, [patches[word](tint, seed, look.ground), word === 'bare' && lain], { scale: 0.48 });
 }
 
+// Pale earth by day, and by night as the moon shows it.
+const isDim = hex => [1, 3, 5].reduce((sum, at) => sum + parseInt(hex.slice(at, at + 2), 16), 0) < 440;
+const laneThrough = (ground, court) => isDim(ground) ? deep(ground, 0.42) : mix(court, '#FFF0C8', 0.65);
+
 const floors = /^(boards|parquet|quilt|roofs|lilies|ripples [4-9])/;  // one steps on something there
 
 function read(row, i) {
@@ -86,7 +90,7 @@ function read(row, i) {
   const look = { ground: mix(bright, dark, 0.3), light: mix(bright, '#FFFFFF', 0.2), dark, mark: deep(dark, 1.5), shade: '#2A2A4A', weave: weaves[words[0]], marks: laid };
   const [landmark, large = ['large'], more] = pieces.split(', ').map(piece => piece.split(' ')), isRegional = ['landmark', 'palace'].includes(landmark[0]);
   return {
-    name, ground: look, lane: mix(mix(look.ground, clear(court.split(' ')[1]), 0.5), '#FFF4D0', 0.4), isLaid: words.some(word => floors.test(word)), isIndoors: words[0] === 'parquet', court: courtOf(court, look.ground), flat: patch(look, under.split(' '), i + 3), light: lightOf(light, look.ground), air: airOf(air),
+    name, ground: look, lane: laneThrough(look.ground, clear(court.split(' ')[1])), isLaid: words.some(word => floors.test(word)), isIndoors: words[0] === 'parquet', court: courtOf(court, look.ground), flat: patch(look, under.split(' '), i + 3), light: lightOf(light, look.ground), air: airOf(air),
     small: ['small'], medium: (!isRegional && more) || ['medium'], large, other: (isRegional && more) || ['large'], landmark,
   };
 }

@@ -72,7 +72,7 @@ void GameCtrl::EnemyDie(enemyCtrl& enemy) {
     SoundManager::Instance().PlaySound(sounds::pop);
     if (!enemy.isCommon()) forget(spawnedSpecEnemylst, enemy);
     if (enemy.isBoss()) BossDie(enemy);
-    if (m_ReadyToEnd) CheckFinish(&enemy.object());
+    if (m_ReadyToEnd && !isEnding()) CheckFinish(&enemy.object());  // one sneeze may answer several at once
 }
 
 void GameCtrl::BossDie(enemyCtrl& enemy) {

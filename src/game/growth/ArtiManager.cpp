@@ -69,6 +69,12 @@ void ArtiManager::RemoveTowerAtri(int seq) {
     tellOfChange(seq);
 }
 
+void ArtiManager::removeArti(int seq) {
+    const SaveArtiTable* const artifact = ExcelDB::Instance().SaveArtiTable(seq);
+    if (artifact && artifact->Belongs > 0) RemoveTowerAtri(seq);
+    ExcelDB::Instance().SaveArtiTable().Delete(seq);
+}
+
 int ArtiManager::GetMatchTimesBySuit(int tower, int suit) {
     int count = 0;
     for (int part = 1; part <= artifactParts; ++part) {

@@ -124,8 +124,7 @@ ArtiManager::Refund ArtiManager::DecomposeArti(const std::vector<int>& seqs) {
         if (refund.polish <= 0) continue;  // for nothing it is better kept
         all.gold += refund.gold;
         all.polish += refund.polish;
-        if (artifact->Belongs > 0) RemoveTowerAtri(seq);
-        ExcelDB::Instance().SaveArtiTable().Delete(seq);
+        removeArti(seq);
     }
     if (all.polish > 0) ItemMng::AddItem(items::artifactPolish, all.polish, sources::artifactBreakUp, true);
     if (all.gold > 0) ItemMng::AddItem(items::gold, all.gold, sources::artifactBreakUp, true);

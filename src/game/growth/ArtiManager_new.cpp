@@ -37,7 +37,7 @@ int drawQuality(const QualityChances& chances) {
     return quality;
 }
 
-std::vector<int> suitsOf(unsigned set) {
+std::vector<int> GetChooseSuits(unsigned set) {
     std::vector<int> suits, all;
     for (int suit = 1; suit <= SuitEum::suits; ++suit) {
         all.push_back(suit);
@@ -50,7 +50,7 @@ std::vector<int> suitsOf(unsigned set) {
 std::vector<SaveArtiTable> draw(int count, unsigned suitSet, int quality, const QualityChances& chances,
                                 int level = 0) {
     constexpr int anyEntry = 99;
-    const std::vector<int> suits = suitsOf(suitSet);
+    const std::vector<int> suits = GetChooseSuits(suitSet);
     std::vector<SaveArtiTable> artifacts;
     for (int i = 0; i < count; ++i) {
         const float place = ItemMng::chance.share();
@@ -166,25 +166,23 @@ namespace {
 int boxesFilled() { return SettingMng::Get(settings::artifactPoints) / Config::eachArtiGiftCost; }
 }  // namespace
 
-// After the bought days, the second track has only what had come by their end.
 int ArtiManager::boxesLeft(BoxTrack track) {
-    const int left = boxesFilled() - SettingMng::Get(settings::artifactBoxesOpened(track));
-    if (track == Level4 || IsBuyArtiGift()) return left;
-    const bool isEver = SettingMng::Get(settings::artifactRoundStart) > 0;
-    return isEver ? left - SettingMng::Get(settings::artifactBoxesWaiting) : 0;
+    const bool isEver = track == Level4 || SettingMng::Get(settings::artifactRoundStart) > 0;
+    return isEver ? boxesFilled() - SettingMng::Get(settings::artifactBoxesOpened(track)) : 0;
 }
 
+// A box that fills outside the bought days counts as opened on the second track.
 void ArtiManager::AddArtiGiftPoints(int points) {
-    const int before = boxesFilled();
+    const int left = boxesLeft(Level5);
     SettingMng::Add(settings::artifactPoints, points);
-    if (!IsBuyArtiGift()) SettingMng::Add(settings::artifactBoxesWaiting, boxesFilled() - before);
+    if (!IsBuyArtiGift()) SettingMng::Set(settings::artifactBoxesOpened(Level5), boxesFilled() - left);
 }
 
 void ArtiManager::buyBoxes() {
     constexpr int boxes = 10;
     const int left = std::max(CheckArtiGiftTimes(), 0);  // of days bought before: they come on top
+    AddArtiGiftPoints(0);                                // what has filled until now does not count
     SettingMng::Set(settings::artifactRoundStart, TimeMng::Now() + left);
-    SettingMng::Set(settings::artifactBoxesWaiting, 0);
     SettingMng::Add(settings::artifactPoints, Config::eachArtiGiftCost * boxes);
     SettingMng::Add(settings::artifactBoxesOpened(Level4), boxes);
 }

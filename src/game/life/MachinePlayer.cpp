@@ -59,7 +59,7 @@ void passDay() {
 void lookAfterGarden() {
     if (!UnlockFuncMng::isOpen(UnlockFuncIdx::PetPasture)) return;
     for (const int pet : PetMng::GetPetList()) {
-        if (Pasture::placeOf(pet) < 0) Pasture::RequirePet(pet);
+        if (Pasture::CheckCanReqIndex(pet) < 0) Pasture::RequirePet(pet);
         if (Pasture::canStroke(pet)) Pasture::StrokePet(pet);
         if (Pasture::hasBox(pet)) grantRewards(Pasture::ReceiveThreeBox(pet), sources::pasture);
     }

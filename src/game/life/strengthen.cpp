@@ -219,13 +219,13 @@ void growCompanions(Companion::Kind kind) {
 void learn() {
     if (UnlockFuncMng::isOpen(UnlockFuncIdx::TowerTech)) {
         for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
-            if (TowerMng::CanUpgradeTowerTech(tech.Id)) TowerMng::BuyTech(tech.Id);
+            if (TowerMng::CanUpgradeTowerTech(tech.Id)) TowerMng::TechUpgrade(tech.Id);
         }
     }
     for (const DragonSkillInfoTable& skill : ExcelDB::Instance().DragonSkillInfoTable()) {
         const DragonSkillTable* const next = DragonManager::nextLevel(skill);
         if (next && DragonManager::isOpen(skill) && ItemMng::canPay(next->UpgradeCost))
-            DragonManager::RaiseSkill(skill.Id);
+            DragonManager::DragonSkillUpgrade(skill.Id);
     }
     growCompanions(Companion::Skin);
     if (!UnlockFuncMng::isOpen(UnlockFuncIdx::PetPasture)) return;

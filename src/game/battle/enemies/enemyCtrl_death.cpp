@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <array>
+
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/base/lists.h"
@@ -25,7 +28,7 @@ constexpr int smallExplosion = 89, spreadingExplosion = 202;  // effects
 constexpr int lastWord = 35;                                  // skill
 
 // Loot groups that a tower's aura raises: experience, ink and gold.
-constexpr bool canGrow(int group) { return (group >= 1 && group <= 3) || (group >= 9 && group <= 14); }
+constexpr std::array ExpUp{1, 2, 3, 9, 10, 11, 12, 13, 14};
 }  // namespace
 
 void enemyCtrl::endDeeds() {
@@ -77,7 +80,7 @@ void enemyCtrl::dropLoot() const {
         if (loot.item <= 0 || loot.item == items::nothing) return;
         if (m_IsEnd && loot.item == items::skillScroll) return;
         if (m_IsEnd) PoolMng::GetGameCtrl()->PickSpecialItem(loot.item);
-        if (more != 0.0f && canGrow(group))
+        if (more != 0.0f && std::ranges::count(ExpUp, group) > 0)
             loot.count = roundHalfEven((more + 1.0f) * static_cast<float>(loot.count));
         PoolMng::GetGameCtrl()->DropItem(
             loot.item, position(), loot.count,

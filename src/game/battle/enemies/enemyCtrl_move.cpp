@@ -107,8 +107,7 @@ float enemyCtrl::speedNow() const {
 void enemyCtrl::weigh(float speed) {
     const float own = moveSpeed + deltaMoveSpeed;
     if (own <= 0.0f || m_Mass >= heaviestOfCrowd) return;
-    // Whoever has butted somebody stands for a moment, too. The hero pushes through them, or two would be a
-    // wall.
+    // Whoever has butted somebody stands for a moment, too. The hero pushes through, or two would be a wall.
     const bool isPushed = m_DamageInterval > 0.0f && !isHeld() && hero && hero->isHeadingFor(position());
     const float mass = isPushed       ? pushedMass * sturdiness
                        : speed >= own ? lightest

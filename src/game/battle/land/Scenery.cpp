@@ -33,8 +33,8 @@ constexpr float smallest = 0.92f, largest = 1.1f;
 
 constexpr float room = 1.3f;  // around what must not stand among other things
 constexpr float widestSite = 5.0f;
-constexpr float laneStep = 0.8f;
-constexpr int stepsToVerge = 4;
+constexpr float laneStep = 0.6f;  // as long as its picture is drawn
+constexpr int stepsToVerge = 5;
 constexpr float verge = 1.15f;       // from the middle of the lane
 constexpr float besideCourt = 4.5f;  // of the free middle; there lanes can be seen ...
 constexpr float vergesBegin = 0.8f;  // ... and so far out things grow beside them
@@ -154,14 +154,15 @@ void Scenery::layLanes(const Rect& field) {
 }
 
 void Scenery::layLane(const std::vector<Vec2>& points, Random& luck) {
+    constexpr int looks = 100;  // between two points, for steps of the same length however it bends
     int step = 0;
+    Vec2 from = points[0];
     for (std::size_t i = 0; i + 1 < points.size(); ++i) {
-        const int steps = roundUp(distance(points[i], points[i + 1]) / laneStep);
-        for (int part = 0; part < steps; ++part) {
-            const auto after = [&](int pieces) {
-                return bend(points, i, static_cast<float>(pieces) / static_cast<float>(steps));
-            };
-            const Vec2 place = after(part), way = (after(part + 1) - place).normalised();
+        for (int look = 1; look <= looks; ++look) {
+            const Vec2 to = bend(points, i, static_cast<float>(look) / looks);
+            if (distance(from, to) < laneStep) continue;
+            const Vec2 place = (from + to) * 0.5f, way = (to - from).normalised();
+            from = to;
             if (place.length() < freeMiddle - besideCourt) continue;
             if (Object* const piece = plant("lane", land, place))
                 piece->setRotation(degrees(std::atan2(way.y, way.x)));

@@ -207,7 +207,7 @@ enemyCtrl* TowerModeGameCtrl::MakeOneEnemy(Vec2 position, int enemyId, int enemy
     fire(events::enemyAppeared, enemy->find<Collider>());
     if (enemy->isBoss() && !std::exchange(isBossShown, true))
         fire(events::bossAppeared, enemy->InsId, enemyId);
-    if (hp > 0.0f) enemy->curHp = hp;
+    if (hp > 0.0f) goOnWith(*enemy, hp);
     if (!enemy->isCommon()) RecordGame();
     return enemy;
 }

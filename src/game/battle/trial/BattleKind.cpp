@@ -22,7 +22,7 @@ Fight harder(int stage) {
     return Fight::harder(stage, difficulty);
 }
 Fight badDayOf(int stage) {
-    badDay::draw();
+    badDay::ResetEffect();
     return Fight::badDay(stage);
 }
 Fight equals(int) {

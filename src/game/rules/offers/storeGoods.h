@@ -23,7 +23,7 @@ inline constexpr int goldPrice = 25;  // diamonds, once the adverts are used up
 Treat gold();
 inline constexpr std::pair goldPrices{60, 300};  // of what is always there
 int goldFor(int diamonds);                       // the further he has come, the more
-void buyGold(int diamonds, int gold);
+void BuyGold(int diamonds, int gold);
 
 // ---- a shelf that is filled anew each day: diamonds for nothing in slot 0, and seven things to buy ----
 inline constexpr int slots = 8;

@@ -33,11 +33,8 @@ std::vector<AttrRow::Facts> levelRows(const SaveArtiTable& artifact, int before,
     const ArtifactEntry main = GetArtiAttr(artifact, before);
     const ArtifactEntryTable* const entry = ExcelDB::Instance().ArtifactEntryTable(main.entry);
     if (!kind || !entry) return {};
-    const auto textOf = [](int level) {
-        return level < 0 ? std::string() : LocalLanguage::GetTipsFormat(tips::level, level);
-    };
-    return {{AssetMng::LoadIcon(kind->Icon, icons::artifact), std::string(kind->Name), textOf(before),
-             textOf(after), ""},
+    return {{AssetMng::LoadIcon(kind->Icon, icons::artifact), LocalLanguage::GetTips(tips::levelAlone),
+             std::to_string(before), after < 0 ? "" : std::to_string(after), ""},
             {AssetMng::LoadEntryIcon(entry->Icon), nameOf(main), amountOf(main),
              after < 0 ? "" : amountOf(GetArtiAttr(artifact, after)), ""}};
 }

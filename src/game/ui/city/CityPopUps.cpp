@@ -305,8 +305,7 @@ void CityPopUps::begin() {
     Greetings& now = shown();
     now.something = now.advice = now.arrival = false;
     now.offers = GuideMng::IsGuiding;  // whoever is led somewhere has begun something
-    // The list that opens for whoever comes from elsewhere forgets it, and whoever grows first is led back
-    // there.
+    // The list that opens after other battles forgets it, and whoever grows first is led back there.
     now.nextStage = !isFromRoad() || isLedInCity();
     now.hasJustCome = !std::exchange(now.city, true) && !GameMng::IsBackFromSucc && !GameMng::IsBackFromFail;
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();

@@ -33,8 +33,8 @@ private:
 COMPONENT(InterestChallengeCtrl);
 
 void InterestChallengeCtrl::onStarted() {
-    badDay::draw();
-    listen(events::dayChanged, [] { badDay::draw(); });
+    badDay::ResetEffect();
+    listen(events::dayChanged, [] { badDay::ResetEffect(); });
     redrawWithSave(*this, &InterestChallengeCtrl::redraw);
 }
 

@@ -112,7 +112,7 @@ void PetInfo2Ctrl::RefreshUI() {
         shown.onTap([this, companion] { choose(companion); });
     });
     stars->show(curSelect.star());
-    const companionLooks::Skill skill = companionLooks::skill(curSelect, curSelect.star());
+    const companionLooks::Skill skill = companionLooks::skill(curSelect);
     words->setText(skill.words);
     if (isOfClothes) hint->setText(skill.replaces);
     gifts->show(companionLooks::gifts(curSelect, curSelect.star() > 0), "");

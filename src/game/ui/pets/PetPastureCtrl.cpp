@@ -104,7 +104,7 @@ void PetPastureCtrl::RefreshColTime() {
 
 void PetPastureCtrl::InitPet() {
     for (int id = 1; id < static_cast<int>(pets.size()); ++id) {
-        const bool isHere = Pasture::placeOf(id) >= 0;
+        const bool isHere = Pasture::CheckCanReqIndex(id) >= 0;
         if (isHere && !pets[id]) {
             pets[id] = pet->create(meadow).find<CheckPetTouchCtrl>();
             pets[id]->Init(id);

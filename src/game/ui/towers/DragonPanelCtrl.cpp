@@ -64,7 +64,7 @@ void DragonSkillRow::show(const DragonSkillInfoTable& skill) {
                                                                          : RowLook::plain);
     if (price.empty()) return;
     btnRaise->offer(Price::things(price[0].number(0), price[0].number(1)), [this, id = skill.Id] {
-        if (!DragonManager::RaiseSkill(id)) return;
+        if (!DragonManager::DragonSkillUpgrade(id)) return;
         SoundManager::Instance().PlaySound(sounds::upgraded);
         moves::upgraded(cell->object());
     });
