@@ -5,7 +5,7 @@
 //     life 20 things   also what they were given, by the number of the item
 //     life 20 gold     instead, how much stronger the pay of one more day makes them, on some evenings, and
 //     how
-//                      much power it gives to who spends all of it on gear, on towers or on Kettle
+//                      much power it gives to whoever spends all of it on gear, on towers or on Kettle
 // Prints lines "name value unit". What they should lead to stands in assets/tables/balance.mjs.
 #include <fmt/format.h>
 #include <sys/wait.h>

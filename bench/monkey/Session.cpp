@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Pointers.h"
+#include "engine/ui/touch/Pointers.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
 #include "game/core/names/events/account.h"
@@ -357,7 +357,7 @@ void Session::look(const std::vector<Ref<Object>>& before) {
     if (SdkMng::IsSaved()) stored = all;
 }
 
-// Who kills the game may lose its last second, with what he has won in it and what he has paid.
+// Whoever kills the game may lose its last second, with what he has won in it and what he has paid.
 void Session::noteOwned(bool isKilled) {
     if (!SdkMng::IsLogin) return;
     const Possessions all = possessions();

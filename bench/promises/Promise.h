@@ -20,7 +20,7 @@ struct Promise {
     std::optional<double> came{};   // the share that it grew by, where that shows without a battle
 };
 
-// Who gives an attribute, or lacks it, and how she comes by that; see FieldTrial.
+// Whoever gives an attribute, or lacks it, and how she comes by that; see FieldTrial.
 struct Gift {
     std::string name{};
     std::function<void()> own{};

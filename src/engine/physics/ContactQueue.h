@@ -12,7 +12,7 @@
 class ContactQueue : public b2ContactListener {
 public:
     struct Touch {
-        // The numbers that the colliders had. Who has been switched off since then has another one.
+        // The numbers that the colliders had. Whoever has been switched off since then has another one.
         unsigned first, second;
         Collider* one;
         Collider* other;

@@ -88,7 +88,7 @@ void Physics::onStep(float seconds) {
     contacts->deliverEnters(tellOfEnter);
 }
 
-// Who leaves by its end must be told of while it can still be looked at. The calls may end others.
+// Whoever leaves by its end must be told of while it can still be looked at. The calls may end others.
 void Physics::beforeRelease() {
     while (contacts->hasExits()) contacts->deliverExits(tellOfExit);
 }

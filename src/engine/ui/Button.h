@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/ui/Handlers.h"
 #include "engine/ui/Pressable.h"
+#include "engine/ui/touch/Handlers.h"
 
 class Image;
 

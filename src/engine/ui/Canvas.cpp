@@ -4,7 +4,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/render/DrawList.h"
-#include "engine/ui/Pointers.h"
+#include "engine/ui/touch/Pointers.h"
 
 COMPONENT(Canvas);
 COMPONENT(AsDrawn);

@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/ui/Handlers.h"
 #include "engine/ui/Pressable.h"
+#include "engine/ui/touch/Handlers.h"
 
 class Text;
 struct Picture;

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "engine/ui/Handlers.h"
 #include "engine/ui/UiPart.h"
+#include "engine/ui/touch/Handlers.h"
 
 class Text;
 struct TextStyle;

@@ -87,7 +87,7 @@ Vec2 Layout::preferredSize(float width) {
     return contentSize(parts, inner) + paddingSize();
 }
 
-// Who sizes us has asked already how wide we want to be, and may have less room: we would quarrel for ever.
+// Whoever sizes us has asked already how wide we want to be, and may have less room: we would never agree.
 bool Layout::isSizedFromOutside() const {
     const UiRect* const around = rect().outer();
     return around && around->layout && rect().arrangedBy == around->layout && around->layout->setsWidths();

@@ -6,7 +6,7 @@
 #include "engine/object/World.h"
 #include "engine/render/DrawList.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Pointers.h"
+#include "engine/ui/touch/Pointers.h"
 
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;

@@ -4,8 +4,8 @@
 #include "engine/object/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/Pointers.h"
 #include "engine/ui/RectMask.h"
+#include "engine/ui/touch/Pointers.h"
 
 COMPONENT(ScrollView);
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/ui/Handlers.h"
 #include "engine/ui/UiPart.h"
+#include "engine/ui/touch/Handlers.h"
 
 // A window onto something larger that fingers push about: "Viewport" cuts off what "Viewport/Content" shows.
 // If its template has just one part, that is the content, and the viewport is put around it.

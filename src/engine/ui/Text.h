@@ -2,8 +2,8 @@
 #include <string>
 
 #include "engine/text/TextLayout.h"
-#include "engine/ui/Handlers.h"
 #include "engine/ui/UiPart.h"
+#include "engine/ui/touch/Handlers.h"
 
 // Words in a rectangle. They are set anew only when something about them has changed.
 class Text final : public Graphic {

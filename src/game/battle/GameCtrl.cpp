@@ -24,6 +24,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
@@ -139,7 +140,7 @@ void GameCtrl::readWaves(const StageTable& row) {
         int& last = lastShow[enemy->Image];
         last = std::max(last, wave.Time + wave.Duration);
         if (wave.Hugeflag == 1) m_ScaleTime.push_back(wave.Time - warningSeconds);
-        if (enemy->Grade > 2) m_BossTime.push_back(wave.Time - warningSeconds);
+        if (enemy->Grade == grades::boss) m_BossTime.push_back(wave.Time - warningSeconds);
     }
 }
 

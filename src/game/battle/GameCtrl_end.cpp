@@ -36,7 +36,6 @@
 #include "game/player/StatMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/offers/DailyLimitMng.h"
-
 namespace {
 constexpr double wayHomeSeconds = 1.8;
 
@@ -71,8 +70,8 @@ int errandStatistic(int stage) {
 
 void GameCtrl::EnemyDie(enemyCtrl& enemy) {
     SoundManager::Instance().PlaySound(sounds::pop);
-    if (enemy.m_EnemyGrade > 1) forget(spawnedSpecEnemylst, enemy);
-    if (enemy.m_EnemyGrade == 3) BossDie(enemy);
+    if (!enemy.isCommon()) forget(spawnedSpecEnemylst, enemy);
+    if (enemy.isBoss()) BossDie(enemy);
     if (m_ReadyToEnd && !isEnding()) CheckFinish(&enemy.object());  // one sneeze may answer several at once
 }
 

@@ -17,7 +17,7 @@
 #include "game/rules/tasks/dailyErrands.h"
 
 namespace {
-// Who has one slot left can take two new cards as an errand begins.
+// Whoever has one slot left can take two new cards as an errand begins.
 void fillSlots(std::vector<int>& slots, const std::vector<int>& skills) {
     slots = skills;
     slots.resize(std::max<std::size_t>(skills.size(), playerCtrl::MaxSkillCount));

@@ -21,6 +21,7 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
@@ -112,7 +113,7 @@ void GameCtrl::onSecond() {
             zoom.ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
     }
     earnChests();
-    // Who is new has enough to do without running for letters: what he leaves comes by itself.
+    // Whoever is new has enough to do without running for letters: what he leaves comes by itself.
     constexpr double patience = 6.0;
     constexpr int stagesOfNewcomers = 4;
     if (PoolMng::battle.is(Fight::Road) && stage() <= stagesOfNewcomers) DropObject::pickAll(patience);
@@ -127,7 +128,7 @@ void GameCtrl::earnChests() {
 const EnemyTable* GameCtrl::nextBoss() const {
     for (const StageXTable& wave : waves.stageTable) {
         const EnemyTable* const enemy = ExcelDB::Instance().EnemyTable(wave.EnemyId);
-        if (enemy && enemy->Grade > 2) return enemy;
+        if (enemy && enemy->Grade == grades::boss) return enemy;
     }
     return nullptr;
 }
@@ -136,7 +137,7 @@ void GameCtrl::MakeEnemys(const EnemyGroup& group) {
     const EnemyTable* const row = ExcelDB::Instance().EnemyTable(group.enemyId);
     const Template* const asset = row ? AssetMng::LoadMonsterAsset(row->Image) : nullptr;
     if (!asset) return;
-    const bool isMultiplied = !group.isReload && diff() >= 2 && row->Grade >= 2;
+    const bool isMultiplied = !group.isReload && diff() >= 2 && row->Grade != grades::common;
     const int copies = isMultiplied ? Config::LevelDiffValue[4] + 1 : 1;
     for (int i = 0; i < group.count; ++i) {
         int strip = -1;
@@ -159,9 +160,9 @@ Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
                 : SpawnPlaces::Place{places.RandomPointArround(InfiniteMap::viewRect, chance()), strip};
         strip = usual.strip;
         // These places lie around the dragon: who stands apart from him would see nobody.
-        return row.Grade > 2 || isQuiet() ? places.ahead(viewRect(), chance()) : usual.point;
+        return row.Grade == grades::boss || isQuiet() ? places.ahead(viewRect(), chance()) : usual.point;
     }
-    if (row.Grade >= 2) {  // stands guard around the dragon
+    if (row.Grade != grades::common) {  // stands guard around the dragon
         const float range = chance().between(5.0f, 6.0f);
         return direction(chance().between(0.0f, 360.0f)) * range;
     }
@@ -178,11 +179,11 @@ enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const En
     m_IsEnd |= group.isEnd;
     for (const Vec2 point : pathPoints) enemy->AddPathPoint(point);
     fire(events::enemyAppeared, made->find<Collider>());
-    if (enemy->m_EnemyGrade > 2) {
+    if (enemy->isBoss()) {
         allBoss.push_back(enemy);
         fire(events::bossAppeared, enemy->InsId, group.enemyId);
     }
-    if (enemy->m_EnemyGrade > 1) {
+    if (!enemy->isCommon()) {
         if (group.hp > 0.0f) goOnWith(*enemy, group.hp);
         spawnedSpecEnemylst.push_back(enemy);
         RecordGame();

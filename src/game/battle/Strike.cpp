@@ -7,14 +7,13 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/suits.h"
-
 namespace {
 constexpr float coldSlows = 0.5f;
 }  // namespace
 
 float ArtiSuitEf::extraDamage(const enemyCtrl& enemy) const {
     if (attrId != suits::hurtsByHealth) return 0.0f;
-    return enemy.maxHp * (enemy.m_EnemyGrade > 1 ? attrV2 : attrV1);
+    return enemy.maxHp * (enemy.isCommon() ? attrV1 : attrV2);
 }
 
 void Strike::hit(LivingObject& victim, Vec2 way) const {

@@ -42,7 +42,7 @@ private:
     const std::string program, folder;
     std::mutex mutex;  // over all that follows
     std::condition_variable hasChanged;
-    // It picks one at its first start. Who has logged in knows that one, so it is tried until it is free
+    // It picks one at its first start. Whoever has logged in knows that one, so it is tried until it is free
     // again.
     std::string port = "0";
     int life = -1;  // it runs until this pipe closes, and a dead game's pipes are closed

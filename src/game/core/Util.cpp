@@ -54,7 +54,7 @@ unsigned bitAt(int position) {
 
 void Util::ShowTip(int tip) { ShowTip(LocalLanguage::GetTips(tip)); }
 
-// Those that are still there make room. Who asks again is told again, not twice.
+// Those that are still there make room. Whoever asks again is told again, not twice.
 void Util::ShowTip(std::string_view text) {
     Object* const canvas = PanelMng::GetTopCanvas();
     const Template* const source = AssetMng::LoadPrefab("TipText");

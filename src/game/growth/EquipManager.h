@@ -50,6 +50,7 @@ void recordLowest();  // for tasks: after each change of what is worn, or of a s
 struct Raise {
     int levels = 0, gold = 0, patterns = 0;
 };
+int patternOf(int slot);                                       // the item that it takes besides gold
 Raise nextRaise(const SaveEquipTable& piece, int levels = 1);  // none: it is as high as it goes
 Raise largestRaise(const SaveEquipTable& piece);               // by as many as the player can pay for
 bool canPay(int slot, const Raise& raise);
@@ -60,11 +61,10 @@ bool buy(int slot, const Raise& raise);
 bool isSpecial(const EquipTable& kind);
 SaveEquipTable CreateEquip(int equipId, int quality);  // nobody has it yet
 void AddEquip(const SaveEquipTable& equip, int src);
-std::vector<std::string> AddEquips(const std::vector<SaveEquipTable>& pieces,
-                                   int src);  // to be shown
-int GetRandomEquipId(bool withSpecial);       // one of the ordinary ones, or of all; 0: there are none
-// As parcels hold them: the brown one with isNormal, else the gold one, or with hasQuality5 the velvet
-// one.
+// Answers with reward entries that show them.
+std::vector<std::string> AddEquips(const std::vector<SaveEquipTable>& pieces, int src);
+int GetRandomEquipId(bool withSpecial);  // one of the ordinary ones, or of all; 0: there are none
+// As parcels hold them: the brown one with isNormal, else the gold one, or the velvet one with hasQuality5.
 std::vector<SaveEquipTable> GetRandomEquip(int count, bool isNormal, bool hasQuality5);
 struct Chance {
     int quality;

@@ -27,8 +27,6 @@ int baseValue(const EquipTable& kind, const EquipQualityTable& quality) {
     return isAttack ? quality.AtkA : quality.HpA;
 }
 
-int patternOf(int slot) { return Config::EquipLevelItem.at(slot - 1); }
-
 int slotFor(const SaveEquipTable& piece) {
     const EquipTable* const kind = ExcelDB::Instance().EquipTable(piece.EquipId);
     return kind && kind->Type >= 1 && kind->Type <= EquipManager::slots ? kind->Type : 0;
@@ -112,6 +110,8 @@ void EquipManager::recordLowest() {
         if (SettingMng::Get(best) < now) SettingMng::Set(best, now);
     }
 }
+
+int EquipManager::patternOf(int slot) { return Config::EquipLevelItem.at(slot - 1); }
 
 EquipManager::Raise EquipManager::nextRaise(const SaveEquipTable& piece, int levels) {
     return sumRaise(piece, [levels](int, const Raise& raise) { return raise.levels <= levels; });

@@ -105,7 +105,7 @@ void startAnew(int pet, int at = TimeMng::Now()) { SettingMng::Set(settings::pet
 
 // ---- luck ----
 
-// Who knows where the good ground is leaves the poor one alone.
+// Whoever knows where the good ground is leaves the poor one alone.
 int drawGround(const PetAttr& pet) {
     if (ItemMng::chance.below(2) == 0) return ground;
     if (pet.Attr(lessons::goodGround) == 0.0f) return poorGround;
@@ -217,7 +217,7 @@ void Pasture::CheckCollectRes() {
     if (TimeMng::Now() > 0) collectUntil(TimeMng::Now());
 }
 
-// Who was stroked has dug faster until midnight, also when nobody has looked since.
+// Whoever was stroked has dug faster until midnight, also when nobody has looked since.
 void Pasture::endDay() {
     int midnight = 0;
     forEachDigger([&midnight](int pet) {

@@ -35,7 +35,7 @@ void AdsTipCtrl::onCreated() {
     });
 }
 
-// Who wants no more questions gets the same again, and keeps his tickets if he has kept this one.
+// Whoever wants no more questions gets the same again, and keeps his tickets if he has kept this one.
 void AdsTipCtrl::choose(settings::Unasked choice, OwnedCall<>& chosen) {
     if (tog->isOn()) SettingMng::Set(settings::ticketsUnasked, choice);
     close(chosen);

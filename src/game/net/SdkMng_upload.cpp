@@ -176,7 +176,7 @@ void SdkMng::uploadFailed() {
 
 // ---- what the server could not be told before the game was closed ----
 
-// Who sees no answer closes the game, and what he has done must not end with it.
+// Whoever sees no answer closes the game, and what he has done must not end with it.
 void SdkMng::keepUnsent() {
     const int last = uploadDataQueue->back().number;
     if (std::exchange(*keptUpTo, last) == last) return;

@@ -58,7 +58,7 @@ BOOKING("userefcode", const Json&, const Json& reply) {
     showReceived(reply, sources::referral);
 }
 
-// Who takes the gifts of all his friends sees them together: that is up to his panel.
+// Whoever takes the gifts of all his friends sees them together: that is up to his panel.
 BOOKING("recvfrienditem", const Json&, const Json& reply) {
     const std::string gift = reply["item"].toText();
     if (!ServerMng::isFriendGift(gift)) return Log::error("a friend can't give " + gift);

@@ -18,7 +18,7 @@ public:
     explicit GameServer(Requests& requests) : requests(requests) {}
     ~GameServer() { end(); }
 
-    // Port 0 picks a free one. False when another program has it. Who asks from now on waits for `run`.
+    // Port 0 picks a free one. False when another program has it. Whoever asks from now on waits for `run`.
     bool open(int port);
     const std::string& address() const { return requests.address; }
     // Until stop is called, from any thread, or the world's file turns out to be damaged.

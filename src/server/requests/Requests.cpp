@@ -186,7 +186,7 @@ Json Requests::login(const Query& query) {
     } else {
         reply.set("data", world.saves.read(player.uid));
     }
-    // Who was away for so long may ask for what nobody remembers to have given him.
+    // Whoever was away for so long may ask for what nobody remembers to have given him.
     const bool areReceiptsGone = world.now() - player.lastLogin > Receipts::keptSeconds;
     if (player.isElsewhere || areReceiptsGone) {
         for (const std::string& wish : world.mails.reopen(player.uid, world.now()))

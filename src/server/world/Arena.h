@@ -7,7 +7,7 @@
 #include "engine/storage/Json.h"
 #include "server/world/Players.h"
 
-// The places of the Debate Club. Who beats somebody above him changes places with him.
+// The places of the Debate Club. Whoever beats somebody above him changes places with him.
 class Arena {
 public:
     Arena(Store& store, Players& players);

@@ -21,7 +21,7 @@ bool isForbidden(char letter) {
     return static_cast<unsigned char>(letter) < ' ' || forbidden.find(letter) != forbidden.npos;
 }
 
-// Who has chosen no name is called by his number, after a word of each language: "Clerk 1002".
+// Whoever has chosen no name is called by his number, after a word of each language: "Clerk 1002".
 int numberIn(std::string_view name) { return parseInt(name.substr(name.rfind(' ') + 1)).value_or(0); }
 }  // namespace
 

@@ -5,11 +5,11 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Joystick.h"
-#include "engine/ui/PressArea.h"
 #include "engine/ui/ScreenTest.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "engine/ui/touch/PressArea.h"
 
 namespace {
 constexpr Rect box{{-100, -50}, {100, 50}};

@@ -1,6 +1,6 @@
 #include "BattleTest.h"
 #include "engine/ui/Button.h"
-#include "game/battle/GuideGameCtrl.h"
+#include "game/battle/stage/GuideGameCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/panels/battle.h"

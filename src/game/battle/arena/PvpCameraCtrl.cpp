@@ -55,7 +55,7 @@ Routine PvpCameraCtrl::glance(bool inTeam1) {
     glide(placeOf(!inTeam1), thereAndBack);
 }
 
-// Who looks around by himself is left alone.
+// Whoever looks around by himself is left alone.
 void PvpCameraCtrl::watch() {
     const PvpSceneCtrl* const fight = PvpSceneCtrl::Instance;
     if (!fight || fight->isEnding()) return;

@@ -58,6 +58,6 @@ bool hasRoomFor(const Known& known, const std::vector<int>& skills, int slots);
 // later on.
 void meet(int skill);
 
-// Who wears certain clothes may have chosen another skill in the place of this one; 0 if not.
+// Whoever wears certain clothes may have chosen another skill in the place of this one; 0 if not.
 int wornInstead(int skill);
 }  // namespace skillChoices

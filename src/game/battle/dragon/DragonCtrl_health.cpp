@@ -15,6 +15,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/fighters.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
@@ -165,7 +166,7 @@ void DragonCtrl::CountEnemy(int grade) {
         TotalKillEnemy -= killsForHealing;
         addHp(m_GemKillEnemyReduc, damageSources::dragonGems);
     }
-    if (grade >= 2) addHp(m_GemKillSpecialEnemyReduc * maxHp, damageSources::dragonGems);
+    if (grade != grades::common) addHp(m_GemKillSpecialEnemyReduc * maxHp, damageSources::dragonGems);
 }
 
 void DragonCtrl::GemAddHpByTimeGone() { addHp(m_GemTimeGoneReduc * maxHp, damageSources::dragonGems); }

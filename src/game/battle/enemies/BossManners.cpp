@@ -19,7 +19,7 @@ namespace {
 // An ellipse around the dragon's feet. Bosses are taller than he: it reaches further down than up.
 constexpr Vec2 middleOfRoom{0.0f, -0.9f}, room{2.4f, 2.7f};
 constexpr float wayRound =
-    1.9f;  // times as wide for who has to get to the other side, past those who are there
+    1.9f;  // times as wide for whoever has to get to the other side, past those who are there
 constexpr float border = 0.08f;    // of it, in which he comes to rest
 constexpr float backwards = 2.0f;  // when he has to step back
 constexpr float straight = 0.7f;   // who walks so much towards the dragon doesn't mean to pass him

@@ -12,7 +12,6 @@
 #include "game/core/names/attributes/gifts.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/suits.h"
-
 namespace {
 // Attributes of whoever deals the hit. Shares count on top of the damage and add up.
 constexpr int stolenLife = 23;  // share of the damage that heals the hero
@@ -66,7 +65,7 @@ void EnemyHit::strengthen(const enemyCtrl& enemy) {
 }
 
 bool EnemyHit::killsAtOnce(const Attacker& attacker, const enemyCtrl& enemy) const {
-    const float share = enemy.m_EnemyGrade == 1 ? attacker[killingHits] : 0.0f;
+    const float share = enemy.isCommon() ? attacker[killingHits] : 0.0f;
     return share > 0.0f && BaseGameCtrl::chance().unit() < share;
 }
 
@@ -94,7 +93,7 @@ void EnemyHit::addShares(const Attacker& attacker, const enemyCtrl& enemy) {
     addIf(enemy.curHp == enemy.maxHp, damageToUnhurt);
     addIf(attacker.isHero(), anyDamage);
     addIf(attacker.isHero() && enemy.GetVelocity().length() < still, damageToThoseWhoStand);
-    addIf(enemy.m_EnemyGrade > 1, damageToLeaders);
+    addIf(!enemy.isCommon(), damageToLeaders);
     addIf(enemy.isHeld() || bringsStatus, damageToHeld);
     addIf(!isResisted, damageToUnused);
 }

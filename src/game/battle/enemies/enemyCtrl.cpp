@@ -16,6 +16,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 
@@ -99,7 +100,7 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
     curHp = estimateHp = originMaxHp = maxHp;
     sturdiness = row->HpEdit;
     m_Mass = moveSpeed * massOfSpeed;
-    if (moveSpeed <= 0.0f || m_EnemyGrade > 1) m_Mass += static_cast<float>(m_EnemyGrade) * massOfRank;
+    if (moveSpeed <= 0.0f || !isCommon()) m_Mass += static_cast<float>(m_EnemyGrade) * massOfRank;
     mRig->setMass(m_Mass);
     hero = isArena ? PoolMng::GetGameCtrl()->GetPlayerCtrl(!isInTeam1) : playerCtrl::Instance.get();
     m_Target = pvpTarget;
@@ -118,7 +119,8 @@ void enemyCtrl::readNumbers(const EnemyTable& row) {
         moveSpeed = row.TDmoveSpeed;
         Atk = attack * static_cast<float>(stage ? stage->LevelEnemyAtk : 1);
         maxHp = std::max(hp * static_cast<float>(stage ? stage->LevelEnemyHp : 1), 1.0f);
-        if (stage && row.Grade > 1) maxHp *= row.Grade == 3 ? stage->BossHp : stage->EliteHp;
+        if (stage && row.Grade != grades::common)
+            maxHp *= row.Grade == grades::boss ? stage->BossHp : stage->EliteHp;
         return;
     }
     const StageTable* const stage = strengthOfStage();
@@ -141,7 +143,7 @@ void enemyCtrl::paintPlacard() const {
 void enemyCtrl::showRank(const EnemyTable& row) {
     if (placard) {
         const Object* const boot = object().child("boot-left");
-        placard->setActive(row.Grade == 1 && moveSpeed > 0.0f && boot && boot->isSelfActive() &&
+        placard->setActive(row.Grade == grades::common && moveSpeed > 0.0f && boot && boot->isSelfActive() &&
                            InsId % marchersForPlacard == 0);
     }
     if (row.Grade != 2) return;

@@ -8,6 +8,7 @@
 #include "game/battle/creatureCtrl.h"
 #include "game/battle/enemies/DamagePauses.h"
 #include "game/battle/enemies/EnemyStatuses.h"
+#include "game/core/names/grades.h"
 
 class Animator;
 class BossManners;
@@ -52,7 +53,9 @@ public:
     // ---- who it is ----
     int m_EnemyId = 0;
     int m_EnemyLevel = 1;
-    int m_EnemyGrade = 1;  // 1 common, 2 elite, 3 boss
+    int m_EnemyGrade = grades::common;
+    bool isCommon() const { return m_EnemyGrade == grades::common; }
+    bool isBoss() const { return m_EnemyGrade == grades::boss; }
     bool m_IsEnd = false;  // the stage is won once it is dead
     bool inTeam1 = false;
     virtual bool isNeededToWin() const { return true; }

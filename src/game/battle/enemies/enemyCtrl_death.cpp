@@ -17,6 +17,7 @@
 #include "game/battle/zones/CapsuleExplode.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/enemies.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/stats.h"
 #include "game/player/StatMng.h"
@@ -49,11 +50,10 @@ void enemyCtrl::dispear() {
     endDeeds();
     dropLoot();
     if (!inTeam1) StatMng::Record(stats::killsOf(m_EnemyGrade), 1);
-    m_EnemyGrade > 2 ? Moments::current().bossAnswered(position())
-                     : Moments::current().answered(getCenterPos());
+    isBoss() ? Moments::current().bossAnswered(position()) : Moments::current().answered(getCenterPos());
     SkillActSpecial(SkillActTime::Death);
     if (m_EnemyId == enemies::partingShot && hero) EnemySkill::use(*this, lastWord, SkillActTime::Anytime);
-    // Who has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
+    // Whoever has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
     after(longestStand, [this] { DieAction(); });
     if (battle) battle->EnemyDie(*this);
 }
@@ -82,8 +82,9 @@ void enemyCtrl::dropLoot() const {
         if (m_IsEnd) PoolMng::GetGameCtrl()->PickSpecialItem(loot.item);
         if (more != 0.0f && std::ranges::count(ExpUp, group) > 0)
             loot.count = roundHalfEven((more + 1.0f) * static_cast<float>(loot.count));
-        PoolMng::GetGameCtrl()->DropItem(loot.item, position(), loot.count,
-                                         {.isScattered = areSeveral, .isFromElite = m_EnemyGrade == 2});
+        PoolMng::GetGameCtrl()->DropItem(
+            loot.item, position(), loot.count,
+            {.isScattered = areSeveral, .isFromElite = m_EnemyGrade == grades::elite});
     });
 }
 

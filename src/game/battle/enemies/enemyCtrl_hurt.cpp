@@ -15,7 +15,6 @@
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/sounds/battle.h"
-
 namespace {
 constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to the next
 
@@ -72,12 +71,12 @@ void enemyCtrl::showHit(const EnemyHit& hit, int damageType) {
 
 void enemyCtrl::flash() {
     if (isFireHurting) return;
-    if (m_EnemyGrade > 1) return creatureCtrl::flash();
+    if (!isCommon()) return creatureCtrl::flash();
     SetColor(Hurt, IsDead ? 0.0f : hurtSeconds);  // who is answered stays white until he pops
 }
 
 const Look& enemyCtrl::lookOf(Material material) const {
-    if (material == Hurt && m_EnemyGrade == 1) return looks::hit;
+    if (material == Hurt && isCommon()) return looks::hit;
     return material == Normal && isAlight ? looks::warm : creatureCtrl::lookOf(material);
 }
 
@@ -127,7 +126,6 @@ void enemyCtrl::flinch() {
     if (curHp / maxHp < 0.5f && !actSpecialHalfHp && m_State < EnemyAnimatorState::Death)
         actSpecialHalfHp = SkillActSpecial(SkillActTime::HalfHp);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (m_EnemyGrade > 2 && battle && !PoolMng::battle.is(Fight::Debate))
-        battle->BossHpChange(InsId, curHp / maxHp);
-    if (m_EnemyGrade < 2) SetAnimatorState(EnemyAnimatorState::Hurt);
+    if (isBoss() && battle && !PoolMng::battle.is(Fight::Debate)) battle->BossHpChange(InsId, curHp / maxHp);
+    if (isCommon()) SetAnimatorState(EnemyAnimatorState::Hurt);
 }

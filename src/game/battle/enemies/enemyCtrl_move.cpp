@@ -16,7 +16,6 @@
 #include "game/core/names/tips/battle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/ChatObjCtrl.h"
-
 namespace {
 constexpr float secondsBetweenHits = 0.5f;
 constexpr float reachedPoint = 3.0f;  // units; nobody walks to the very point
@@ -71,7 +70,7 @@ void enemyCtrl::checkTarget() {
 }
 
 void enemyCtrl::ChangeTarget(Object& target) {
-    if (m_Chaofenging || m_EnemyGrade > 2) return;
+    if (m_Chaofenging || isBoss()) return;
     m_Target = &target;
     m_Chaofenging = true;
 }
@@ -89,7 +88,7 @@ Vec2 enemyCtrl::GetTargetPosition() const {
 }
 
 void enemyCtrl::hurryUp(float seconds) {
-    if (m_EnemyGrade <= 2 || moveSpeed <= deltaMoveSpeed) return;
+    if (!isBoss() || moveSpeed <= deltaMoveSpeed) return;
     appearTime += seconds;
     if (appearTime < patience) return;
     appearTime -= patience;
@@ -108,7 +107,7 @@ float enemyCtrl::speedNow() const {
 void enemyCtrl::weigh(float speed) {
     const float own = moveSpeed + deltaMoveSpeed;
     if (own <= 0.0f || m_Mass >= heaviestOfCrowd) return;
-    // Who has butted somebody stands for a moment, too. The hero pushes through them, or two would be a wall.
+    // Whoever has butted somebody stands for a moment, too. The hero pushes through, or two would be a wall.
     const bool isPushed = m_DamageInterval > 0.0f && !isHeld() && hero && hero->isHeadingFor(position());
     const float mass = isPushed       ? pushedMass * sturdiness
                        : speed >= own ? lightest
@@ -122,7 +121,7 @@ void enemyCtrl::walk(float speed) {
     if (PoolMng::battle.is(Fight::Ring)) stayAhead();
     if (isAttackKoockbackActive && speed > 0.0f) return;  // the push carries on
     if (isAttackKoockbackActive || m_State != EnemyAnimatorState::Run) return stand();
-    if (speed > 0.0f && m_EnemyGrade <= 2 && hero) {
+    if (speed > 0.0f && !isBoss() && hero) {
         const bool isNear = (hero->position() - position()).squaredLength() < neighbourhood * neighbourhood;
         if (isNear) speed *= 1.0f - std::max(hero->InitAttr[attributes::slowNeighbours], 0.0f);
     }

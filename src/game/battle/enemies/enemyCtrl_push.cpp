@@ -7,7 +7,6 @@
 #include "game/battle/layers.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/enemies.h"
-
 namespace {
 // In the arena the living stay on their own half.
 Vec2 withinHalf(const enemyCtrl& enemy, Vec2 place) {
@@ -48,7 +47,7 @@ void enemyCtrl::endMoves() {
 void enemyCtrl::AttackKoockback(Vec2 way) {
     way = way.normalised();
     if (IsDead) {
-        if (m_EnemyGrade > 2 || m_EnemyId == enemies::jar || moveSpeed <= 0.0f) return DieAction();
+        if (isBoss() || m_EnemyId == enemies::jar || moveSpeed <= 0.0f) return DieAction();
         stop(reaction);
         killMoves(object());
         SetAnimatorState(EnemyAnimatorState::Thrown);
@@ -72,9 +71,9 @@ Routine enemyCtrl::push(Vec2 impulse) {
 
 void enemyCtrl::AttackShake() {
     if (IsDead) {
-        if (m_EnemyGrade > 2 || m_EnemyId == enemies::jar) return DieAction();
+        if (isBoss() || m_EnemyId == enemies::jar) return DieAction();
         stopRoutines();
-    } else if (isAttackKoockbackActive || isDraging || m_EnemyGrade == 3) {
+    } else if (isAttackKoockbackActive || isDraging || isBoss()) {
         return;
     }
     reaction = start(shake());

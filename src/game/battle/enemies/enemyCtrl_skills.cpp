@@ -6,7 +6,6 @@
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
-
 void enemyCtrl::SkillActCheck(float seconds) {
     if (m_skills.empty()) return;
     if (m_SkillInterval > 0.0f) {
@@ -37,7 +36,7 @@ int enemyCtrl::CheckNextSkill() const {
 bool enemyCtrl::SkillAct(int skill) {
     if (!EnemySkill::use(*this, skill, SkillActTime::Anytime)) return false;
     ++skillsUsed;
-    if (m_EnemyGrade > 2) Moments::current().bossActs(position());
+    if (isBoss()) Moments::current().bossActs(position());
     useNoSkill(ExcelDB::Instance().EnemySkillTable(skill)->Cd);
     if (animator) animator->setInt("Skill", skill);
     return true;

@@ -5,7 +5,6 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
-
 namespace {
 constexpr int stunnedEffect = 212;
 constexpr float commonCentre = 0.35f;  // of those for whom effects are drawn
@@ -28,7 +27,7 @@ void enemyCtrl::countDown(float seconds) {
 // What is left of an effect. Common monsters never get used to anything, except in the arena: held back for
 // ever, they would let no debate end.
 float enemyCtrl::resist(Resistance& resistance, float effect) const {
-    const bool learns = m_EnemyGrade > 1 || PoolMng::battle.is(Fight::Debate);
+    const bool learns = !isCommon() || PoolMng::battle.is(Fight::Debate);
     return learns ? resistance.weaken(effect) : effect;
 }
 
@@ -56,7 +55,7 @@ void enemyCtrl::VertigoTimes(float seconds) {
 }
 
 void enemyCtrl::slowDown(float rate, float seconds) {
-    if (m_EnemyGrade > 2 && rate > 0.0f) return;
+    if (isBoss() && rate > 0.0f) return;
     statuses.slowDown(rate, seconds);
     if (rate > 0.0f && !slowEffect) hang(slowEffect, AssetMng::LoadUIAsset("slowed"), 0.0f, girth());
 }
@@ -64,7 +63,7 @@ void enemyCtrl::slowDown(float rate, float seconds) {
 void enemyCtrl::addDebuff(BuffType type, float value) {
     float& kept = statuses.buff(type);
     kept = std::max(kept, value);
-    if (type != BuffType::ReduceMaxHp || m_EnemyGrade > 2) return;
+    if (type != BuffType::ReduceMaxHp || isBoss()) return;
     const float before = maxHp;
     maxHp = originMaxHp * (1.0f - kept);
     curHp = std::min(curHp, curHp / before * maxHp);
@@ -72,7 +71,7 @@ void enemyCtrl::addDebuff(BuffType type, float value) {
 
 void enemyCtrl::reomveDebuff(BuffType type) {
     const bool had = std::exchange(statuses.buff(type), 0.0f) > 0.0f;
-    if (had && type == BuffType::ReduceMaxHp && m_EnemyGrade <= 2)
+    if (had && type == BuffType::ReduceMaxHp && !isBoss())
         maxHp = originMaxHp;  // what it has lost stays lost
 }
 

@@ -6,14 +6,13 @@
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/battleScreen.h"
-
 // What a bad day and the difficulties make of monsters. Whoever looks at them sees it.
 
 namespace {
 float percent(int value) { return 1.0f + static_cast<float>(value) / 100.0f; }
 }  // namespace
 
-// Who has eaten well looks it.
+// Whoever has eaten well looks it.
 float enemyCtrl::sizeToday() {
     constexpr float wellFed = 1.15f;
     return GameCtrl::diff() > 1 || GameCtrl::HasSpecialEffect(badDays::bigBreakfast) ? wellFed : 1.0f;
@@ -22,7 +21,7 @@ float enemyCtrl::sizeToday() {
 void enemyCtrl::sufferToday() {
     const float usualSpeed = moveSpeed;
     maxHp *= percent(GameCtrl::GetSpecialEffect(badDays::bigBreakfast));
-    if (m_EnemyGrade > 1) {
+    if (!isCommon()) {
         maxHp *= percent(GameCtrl::feelSpecialEffect(badDays::promotionDay));
         Atk *= percent(GameCtrl::GetSpecialEffect(badDays::promotionDay, true));
     }
@@ -40,7 +39,7 @@ void enemyCtrl::sufferToday() {
 
 void enemyCtrl::dressForToday() {
     if (specialShieldCount > 0) hang(bubble, AssetMng::LoadUIAsset("bubble"), 0.0f, girth());
-    if (m_EnemyGrade > 1 && GameCtrl::HasSpecialEffect(badDays::promotionDay))
+    if (!isCommon() && GameCtrl::HasSpecialEffect(badDays::promotionDay))
         hang(topHat, AssetMng::LoadUIAsset("topHat"), getTopPos().y - getCenterPos().y, girth());
 }
 

@@ -6,12 +6,12 @@
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/grades.h"
 
 namespace {
-constexpr float bossSeconds =
-    5.0f;  // that a wave lasts longer for its boss; others pause as long at their end
+// That a wave lasts longer for its boss; others pause as long at their end.
+constexpr float bossSeconds = 5.0f;
 constexpr float warningSeconds = 5.0f;
-constexpr int boss = 3;
 
 int bossOf(const TMStageTable& stage, int wave) {
     switch (wave) {
@@ -31,7 +31,7 @@ int bossOf(const TMStageTable& stage, int wave) {
 float weightOf(int enemyId, int level, const TMStageTable& stage) {
     const EnemyTable* const enemy = ExcelDB::Instance().EnemyTable(enemyId);
     const EnemyLevelTable* const row = ExcelDB::Instance().EnemyLevelTable(level);
-    if (!enemy || enemy->Grade > 1) return 0.0f;
+    if (!enemy || enemy->Grade != grades::common) return 0.0f;
     return (row ? row->Hp : 1.0f) * static_cast<float>(stage.LevelEnemyHp) * enemy->HpEdit;
 }
 }  // namespace
@@ -82,7 +82,7 @@ bool NightSchedule::isEndless(int groupId) const {
     const std::vector<EnemyIdWeight>* const group = groupList.find(groupId);
     const bool hasCrowd = group && std::ranges::any_of(*group, [&](const EnemyIdWeight& one) {
                               const EnemyTable* const enemy = ExcelDB::Instance().EnemyTable(one.enemyId);
-                              return enemy && enemy->Grade <= 1 && enemy->HpEdit > 0.0f &&
+                              return enemy && enemy->Grade == grades::common && enemy->HpEdit > 0.0f &&
                                      (one.weight > 0 || group->size() == 1);
                           });
     if (!hasCrowd) Log::errorOnce("group " + std::to_string(groupId) + " has nobody who fills a wave");
@@ -96,7 +96,7 @@ void NightSchedule::place(const std::vector<int>& enemies, const TMWaveTable& ro
         const float second = pause * static_cast<float>(i) + stageTime;
         SpawnEnemyList.push_back({enemies[i], row.EnemyLevel, second});
         const EnemyTable* const enemy = ExcelDB::Instance().EnemyTable(enemies[i]);
-        if (enemy && enemy->Grade >= boss) m_BossTime.push_back(roundDown(second - warningSeconds));
+        if (enemy && enemy->Grade == grades::boss) m_BossTime.push_back(roundDown(second - warningSeconds));
     }
     stageTime += length;
 }

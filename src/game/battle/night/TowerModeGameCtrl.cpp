@@ -27,6 +27,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
@@ -204,10 +205,10 @@ enemyCtrl* TowerModeGameCtrl::MakeOneEnemy(Vec2 position, int enemyId, int enemy
     if (!enemy) return nullptr;
     enemy->object().setLayer(Layers::number(layers::enemysAfar));
     fire(events::enemyAppeared, enemy->find<Collider>());
-    if (enemy->m_EnemyGrade > 2 && !std::exchange(isBossShown, true))
+    if (enemy->isBoss() && !std::exchange(isBossShown, true))
         fire(events::bossAppeared, enemy->InsId, enemyId);
     if (hp > 0.0f) goOnWith(*enemy, hp);
-    if (enemy->m_EnemyGrade > 1) RecordGame();
+    if (!enemy->isCommon()) RecordGame();
     return enemy;
 }
 
@@ -219,15 +220,15 @@ void TowerModeGameCtrl::EnemyDie(enemyCtrl& enemy) {
     const auto leave = [this, goesOn](const Plans& plans) {
         if (goesOn) choices.showScroll(chance().unit() < plans.usual ? plans.few : plans.many, true);
     };
-    if (enemy.m_EnemyGrade == 2) leave(ofElite);
-    if (enemy.m_EnemyGrade == 3) {
+    if (enemy.m_EnemyGrade == grades::elite) leave(ofElite);
+    if (enemy.isBoss()) {
         fire(events::bossDied, enemy.InsId);
         if (isPlaying()) RecordGame();
         leave(ofBoss);
     }
     ++m_WaveKilledCnt;
     const int needed = neededForTower();
-    if (needed > 0 && m_WaveKilledCnt >= needed) earnTower(goesOn && enemy.m_EnemyGrade < 2);
+    if (needed > 0 && m_WaveKilledCnt >= needed) earnTower(goesOn && enemy.isCommon());
     const int next = neededForTower();
     fire(events::inkGathered,
          next > 0 ? static_cast<float>(m_WaveKilledCnt) / static_cast<float>(next) : 1.0f);

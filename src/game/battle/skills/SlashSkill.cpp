@@ -1,7 +1,7 @@
 #include "game/battle/skills/SlashSkill.h"
 
 #include "game/battle/hero/playerCtrl.h"
-#include "game/battle/zones/Skill03Collider.h"
+#include "game/battle/skills/Skill03Collider.h"
 #include "game/core/PoolMng.h"
 
 namespace {

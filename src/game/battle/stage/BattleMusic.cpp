@@ -16,7 +16,6 @@
 #include "game/core/names/sounds/music.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/rules/GameMng.h"
-
 COMPONENT(BattleMusic);
 
 namespace {
@@ -54,7 +53,7 @@ Mood moodOfToday() {
 bool isAwakeBoss(const Object* part) {
     const enemyCtrl* const enemy = part->isActive() ? part->find<enemyCtrl>() : nullptr;
     const auto* const napping = dynamic_cast<const SleepingEnemy*>(enemy);
-    return enemy && enemy->m_EnemyGrade == 3 && !enemy->IsDead && (!napping || !napping->isAsleep());
+    return enemy && enemy->isBoss() && !enemy->IsDead && (!napping || !napping->isAsleep());
 }
 }  // namespace
 

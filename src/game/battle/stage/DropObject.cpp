@@ -55,6 +55,24 @@ struct Breeze {
 constexpr std::array breezes{Breeze{attributes::attack, 0.1f}, Breeze{attributes::walkingSpeed, 0.2f},
                              Breeze{attributes::healthRate, 0.2f}, Breeze{attributes::waitingTime, -0.2f}};
 
+// Letters come in swarms: the next one within a second sounds a step higher.
+class LetterScale : public WorldPart {
+public:
+    void play() {
+        constexpr int steps = 10;
+        constexpr double together = 0.06, pause = 1.0;  // seconds
+        const double now = World::current().realSeconds(), since = now - last;
+        if (since < together) return;  // no chord for a heap
+        step = since < pause ? std::min(step + 1, steps) : 1;
+        last = now;
+        SoundManager::Instance().PlaySound(std::string(sounds::letter) + std::to_string(step));
+    }
+
+private:
+    double last = -1e9;
+    int step = 0;
+};
+
 Vec2 landing(Vec2 from, const DropWay& way) {
     Random& chance = BaseGameCtrl::chance();
     if (way.isFromTower) {
@@ -230,14 +248,8 @@ void DropObject::Picked() {
 }
 
 void DropObject::makeItselfHeard(const ItemTable& item) {
-    constexpr int steps = 10;
-    constexpr double together = 0.06, pause = 1.0;  // seconds
     if (item.Sound != sounds::letter) return SoundManager::Instance().PlaySound(item.Sound);
-    const double now = World::current().realSeconds(), since = std::abs(now - lastLetter);
-    if (since < together) return;  // no chord for a heap
-    letterStep = since < pause ? std::min(letterStep + 1, steps) : 1;
-    lastLetter = now;
-    SoundManager::Instance().PlaySound(std::string(sounds::letter) + std::to_string(letterStep));
+    World::current().part<LetterScale>().play();
 }
 
 // First a little back, to gather speed.
@@ -329,7 +341,7 @@ void DropObject::burst(float reach, float strength) {
     rest();
 }
 
-// Who ends a stage leaves a sneeze that waits for nobody: the crowd goes with him.
+// Whoever ends a stage leaves a sneeze that waits for nobody: the crowd goes with him.
 void DropObject::sendAllHome() {
     constexpr float strength = 4.0f, wholeField = 100.0f;
     burst(wholeField, strength);

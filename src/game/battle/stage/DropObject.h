@@ -70,10 +70,6 @@ private:
 
     static std::vector<DropObject*>& lying() { return PoolMng::battle.lying; }
 
-    // Letters come in swarms: the next one within a second sounds a step higher.
-    static inline double lastLetter = 0.0;
-    static inline int letterStep = 0;
-
     Sprite* m_Renderer = nullptr;
     Trail* wake = nullptr;
     Object* glow = nullptr;  // around what flies, and what is worth a way

@@ -18,6 +18,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/tips/stages.h"
@@ -54,7 +55,7 @@ const StageTable* currentStage() { return ExcelDB::Instance().StageTable(BaseGam
 int GetRandomBossId() {
     std::vector<int> bosses;
     for (const EnemyTable& enemy : ExcelDB::Instance().EnemyTable()) {
-        if (enemy.Grade == 3 && enemy.MoveSpeed > 0.0f) bosses.push_back(enemy.Id);
+        if (enemy.Grade == grades::boss && enemy.MoveSpeed > 0.0f) bosses.push_back(enemy.Id);
     }
     return bosses.empty() ? 0 : bosses[BaseGameCtrl::chance().below(static_cast<int>(bosses.size()))];
 }

@@ -16,8 +16,8 @@ public:
     };
     Care care = Care::Careful;  // set before it starts
 
-    // One of the cards that a level offers. Who plans learns two skills and leads one to its last form, with
-    // the habits that this asks for; and he takes what makes his towers deal most.
+    // One of the cards that a level offers. Whoever plans learns two skills and leads one to its last form,
+    // with the habits that this asks for; and he takes what makes his towers deal most.
     static int choose(const std::vector<int>& cards, bool isForTowers);
     static int chooseAny(const std::vector<int>& cards, bool isForTowers);
 

@@ -106,7 +106,7 @@ private:
             areSturdy() ? sturdy * std::max(hero.Attr(attributes::attack), leastAttack) : plan.health;
         if (isLone) one->pose(plan.seconds);
         if (plan.crowd == FieldTrial::Leaders || plan.crowd == FieldTrial::FrailLeaders)
-            one->m_EnemyGrade = 2;
+            one->m_EnemyGrade = grades::elite;
         crowd.push_back({one, one->curHp, place});
     }
 

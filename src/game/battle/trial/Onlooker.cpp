@@ -9,7 +9,6 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
-
 namespace {
 constexpr float hurry = 5.0f;  // seconds between two cards
 constexpr float samePause = 0.5f;
@@ -53,7 +52,7 @@ int Onlooker::watchMonsters(const BaseGameCtrl& battle) {
 void Onlooker::watchBosses(const BaseGameCtrl& battle, int inView, float stepSeconds) {
     for (const Object* child : battle.enemys->children()) {
         const enemyCtrl* const boss = child->isActive() ? child->find<enemyCtrl>() : nullptr;
-        if (!boss || boss->m_EnemyGrade < 3 || boss->IsDead || !boss->isNeededToWin()) continue;
+        if (!boss || !boss->isBoss() || boss->IsDead || !boss->isNeededToWin()) continue;
         const bool isSeen = BaseGameCtrl::viewRect().contains(boss->getCenterPos());
         if (boss->m_IsEnd) {
             watchLast(isSeen, inView, stepSeconds);

@@ -1,7 +1,7 @@
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
-#include "game/battle/GuideGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/stage/GuideGameCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
 #include "game/battle/trial/stageForPictures.h"
 #include "game/core/names/events/cards.h"

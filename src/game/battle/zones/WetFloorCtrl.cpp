@@ -2,7 +2,6 @@
 
 #include "engine/physics/Collider.h"
 #include "game/battle/enemies/enemyCtrl.h"
-
 namespace {
 constexpr float share = 0.005f;  // of its health
 constexpr float leastDamage = 1.0f;
@@ -21,7 +20,7 @@ private:
         victim->m_LastWetFloorDamageCd = spareTime;
         victim->addHp(-std::max(leastDamage, victim->maxHp * share));
         const enemyCtrl* const enemy = dynamic_cast<const enemyCtrl*>(victim);
-        const bool isBoss = enemy && enemy->m_EnemyGrade > 2;
+        const bool isBoss = enemy && enemy->isBoss();
         // A boss stands firm, but without a shake the dead would not fall.
         if (!isBoss || victim->curHp <= 0.0f) victim->AttackShake();
         if (!isBoss && victim->curHp > 0.0f) victim->slowDown(slowness, spareTime);

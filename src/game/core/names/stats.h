@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/names/grades.h"
 
 // What StatMng counts, each for today, this week, this month and ever.
 namespace stats {
@@ -47,7 +48,9 @@ constexpr int gemsGained(int quality) { return 47 + quality; }
 inline constexpr int commonKills = 19;
 inline constexpr int eliteKills = 20;
 inline constexpr int bossKills = 21;
-constexpr int killsOf(int grade) { return grade == 3 ? bossKills : grade == 2 ? eliteKills : commonKills; }
+constexpr int killsOf(int grade) {
+    return grade == grades::boss ? bossKills : grade == grades::elite ? eliteKills : commonKills;
+}
 inline constexpr int battlesLost = 25;
 inline constexpr int battlesWon = 26;
 inline constexpr int stageBattles = 27;  // won or lost, as all below; and lost night shifts

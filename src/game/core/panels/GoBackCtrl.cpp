@@ -1,5 +1,5 @@
 #include "engine/ui/Button.h"
-#include "engine/ui/Pointers.h"
+#include "engine/ui/touch/Pointers.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/panels/secondsToSee.h"
 

@@ -17,7 +17,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Joystick.h"
-#include "engine/ui/Pointers.h"
+#include "engine/ui/touch/Pointers.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/orders.h"
@@ -31,8 +31,8 @@ bool opensOrCloses(const Animator& animator) {
     return animator.hasParameter("close", Machine::Kind::Trigger);
 }
 
-// Who steers looks at the field. Whatever comes up below his thumb hears only what he does once he could have
-// seen it; a finger that is down already belongs to the joystick.
+// Whoever steers looks at the field. Whatever comes up below his thumb hears only what he does once he could
+// have seen it; a finger that is down already belongs to the joystick.
 void giveSteererTimeToLook() {
     constexpr float seconds = 0.8f;
     if (findInScene<Joystick>()) Pointers::current().rest(seconds);

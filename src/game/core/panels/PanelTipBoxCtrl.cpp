@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/Pointers.h"
+#include "engine/ui/touch/Pointers.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/panels/BackKey.h"

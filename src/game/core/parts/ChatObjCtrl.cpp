@@ -65,7 +65,7 @@ void ChatObjCtrl::onLateFrame(float) {
     object().setPosition(place);
     const bool growsToLeft = hasRoomAtLeft && (said.faceLeft || place.x + width > screen.max.x);
     turn(growsToLeft != Canvas::isMirrored());
-    // Who speaks out of view is heard from there.
+    // Whoever speaks out of view is heard from there.
     const Rect bubble = bg->rect().bounds();
     const Vec2 half = bubble.size() / 2.0f;
     const Rect free{screen.min + half, screen.max - Vec2{0.0f, bars * screen.height()} - half};

@@ -1,5 +1,5 @@
-#include "engine/ui/Pointers.h"
 #include "engine/ui/UiPart.h"
+#include "engine/ui/touch/Pointers.h"
 
 // On a sheet that notices fingers but does not keep them: all that lies below feels them, too, until they are
 // gone.

@@ -11,11 +11,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Pointers.h"
 #include "engine/ui/Pressable.h"
 #include "engine/ui/RectMask.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/touch/Pointers.h"
 #include "game/core/language/isEnglishElsewhere.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-// Once a day some presents can be taken and bought for two hours. Who buys on several days in a row also
+// Once a day some presents can be taken and bought for two hours. Whoever buys on several days in a row also
 // opens three chests; those that were left closed come with the mail.
 namespace DailyLimitMng {
 void CheckReset(int now);  // with each new day, and when the two hours are over

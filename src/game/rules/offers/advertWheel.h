@@ -6,7 +6,7 @@
 
 class Random;
 
-// The Cake Wheel: each advert turns it once, some times a day. Chests wait for who comes back all week.
+// The Cake Wheel: each advert turns it once, some times a day. Chests wait for whoever comes back all week.
 namespace advertWheel {
 
 inline constexpr int slices = 12;

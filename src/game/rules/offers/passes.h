@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// Four ways through the game, with a reward on each step for everybody. Who buys the pass of a way has a
+// Four ways through the game, with a reward on each step for everybody. Whoever buys the pass of a way has a
 // second one there, and a third one with sugar: also on steps that he has long behind him.
 namespace passes {
 

@@ -5,7 +5,7 @@
 
 #include "engine/platform/Phone.h"
 #include "engine/storage/Json.h"
-#include "engine/ui/Pointers.h"
+#include "engine/ui/touch/Pointers.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/orders/special.h"

@@ -2,8 +2,8 @@
 #include <array>
 #include <string>
 
-// Seven Polite Days. Who spends a little on a day has a present for it, and who spends more a second one.
-// Chests wait for several such days in the same week.
+// Seven Polite Days. Whoever spends a little on a day has a present for it, and whoever spends more a second
+// one. Chests wait for several such days in the same week.
 namespace rechargeWeek {
 
 enum Goal { Small, Large };

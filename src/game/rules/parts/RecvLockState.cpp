@@ -7,7 +7,7 @@
 #include "engine/render/DrawList.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Pointers.h"
+#include "engine/ui/touch/Pointers.h"
 #include "game/configdb/PlayerValue.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/panels/guide.h"

@@ -2,7 +2,7 @@
 #include "engine/ui/UiPart.h"
 
 // Lies on a control that the player can't use yet, see prefabs/parts/Lock. The control is grey, and a tap
-// says what opens it. Who has seen it closed also sees it spring open.
+// says what opens it. Whoever has seen it closed also sees it spring open.
 class RecvLockState : public UiPart {
 public:
     FIELDS(unlockIdx)

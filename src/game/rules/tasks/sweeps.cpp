@@ -19,7 +19,7 @@
 #include "game/rules/events/treasureKeys.h"
 
 namespace {
-constexpr int freeSweeps = 3, sweepsWithAdvert = 3;  // a day, for who has no card
+constexpr int freeSweeps = 3, sweepsWithAdvert = 3;  // a day, for whoever has no card
 
 void add(OrderedMap<int, int>& all, int item, int count) {
     if (count > 0) all[item] += count;

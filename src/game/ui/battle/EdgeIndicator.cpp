@@ -36,8 +36,8 @@ struct RoadGoal {
     int monster = 0;                             // its id
 };
 
-// At the edge of the screen: how far it is to the dragon, to the first boss and after the last one to who is
-// left, or to what sleeps beside the road and the plans that were left there, while that is out of view.
+// At the edge of the screen: how far it is to the dragon, to the first boss and after the last one to whoever
+// is left, or to what sleeps beside the road and the plans that were left there, while that is out of view.
 class EdgeIndicator : public Component {
 public:
     FIELDS(shows, marker, arrow, icon, nap, txtDistance, health)
@@ -79,7 +79,7 @@ constexpr float flashSeconds = 0.2f;
 constexpr int farAway = 30, farFromEgg = 18;  // metres
 constexpr float reach = 80.0f;                // from its middle to the tip of its arrow
 constexpr float apart = 130.0f;               // the middles of two of them
-// Of the screen's height: above that ribbons need their place, and the name of who is announced.
+// Of the screen's height: above that ribbons need their place, and the name of whoever is announced.
 constexpr float ribbons = 0.195f, announcement = 0.26f;
 constexpr float paleMarker = 0.3f;
 constexpr Color hurt{1.0f, 0.0f, 0.0f};

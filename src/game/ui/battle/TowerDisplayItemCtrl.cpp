@@ -1,7 +1,7 @@
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
 
-#include "engine/ui/PressArea.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/touch/PressArea.h"
 #include "game/configdb/ExcelDB.h"
 
 COMPONENT(TowerDisplayItemCtrl);

@@ -202,7 +202,7 @@ bool isPiggyBankDue() {
            SettingMng::GetIapCount(bank->Id) == 0 && piggyBank::isFull(*bank);
 }
 
-// Who has followed the advice below the defeat is elsewhere already.
+// Whoever has followed the advice below the defeat is elsewhere already.
 bool isAdviceDue() {
     if (!GameMng::IsBackFromFail || !isOnMap() || std::exchange(shown().advice, true)) return false;
     const int times = CacheUserData::FailTipsDaily();
@@ -255,8 +255,8 @@ const StageTable* nextToPlay() {
     return GameMng::IsBackFromSucc && !isMapNew ? stageAfter(*fought) : nullptr;
 }
 
-// The button that he has pressed promises it. Who has gone elsewhere first finds the stage on the map: later
-// nothing opens over it by itself.
+// The button that he has pressed promises it. Whoever has gone elsewhere first finds the stage on the map:
+// later nothing opens over it by itself.
 bool showNextStage() {
     const bool isFromBattle = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
     if (!isFromBattle || !isFromRoad() || std::exchange(shown().nextStage, true)) return false;
@@ -305,7 +305,7 @@ void CityPopUps::begin() {
     Greetings& now = shown();
     now.something = now.advice = now.arrival = false;
     now.offers = GuideMng::IsGuiding;  // whoever is led somewhere has begun something
-    // The list that opens for who comes from elsewhere forgets it, and who grows first is led back there.
+    // The list that opens after other battles forgets it, and whoever grows first is led back there.
     now.nextStage = !isFromRoad() || isLedInCity();
     now.hasJustCome = !std::exchange(now.city, true) && !GameMng::IsBackFromSucc && !GameMng::IsBackFromFail;
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();

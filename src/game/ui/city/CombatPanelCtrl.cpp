@@ -82,7 +82,7 @@ void CombatPanelCtrl::pointAtNextStage() {
     if (next && curOrder < firstSteps) pointAt(next->Id);
 }
 
-// The clouds part, and everybody reads where he is before anything else opens. Who has read it taps.
+// The clouds part, and everybody reads where he is before anything else opens. Whoever has read it taps.
 Routine CombatPanelCtrl::arrive() {
     constexpr float longEnough = 4.2f;
     const auto leave = [this] { arrival->object().setActive(false); };

@@ -98,7 +98,7 @@ void MainCityCtrl::choose(Page page) {
     if (RecvLockState::isLocked(tabs[page].button->object())) return;
     const bool isNew = ShowPanel(page);
     if (isNew && page != Map) fire(events::removeMapPointer);
-    // Who has strolled along the road finds back.
+    // Whoever has strolled along the road finds back.
     if (!isNew && page == Map && panels[Map]) panels[Map]->find<CombatPanelCtrl>()->RefreshStages();
 }
 

@@ -5,10 +5,10 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Pointers.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/UiRect.h"
+#include "engine/ui/touch/Pointers.h"
 
 namespace {
 // The first one that is shown, else the first one.

@@ -92,9 +92,11 @@ WayToGrow betterGear() {
         UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Role) ? EquipManager::bestInBag() : nullptr;
     if (!piece) return {};
     const int slot = ExcelDB::Instance().EquipTable(piece->EquipId)->Type;
-    WayToGrow way{LocalLanguage::GetTips(tips::betterGearWaits), Assets::get<Picture>("icons/bag"),
-                  &events::showRole, [id = piece->Id, slot] { open(panels::equip, id, 0, slot); },
-                  "Panel_EquipDescrip/btnPutOn"};
+    WayToGrow way{.advice = LocalLanguage::GetTips(tips::betterGearWaits),
+                  .icon = Assets::get<Picture>("icons/bag"),
+                  .page = &events::showRole,
+                  .openThere = [id = piece->Id, slot] { open(panels::equip, id, 0, slot); },
+                  .button = "Panel_EquipDescrip/btnPutOn"};
     weigh(way, EquipManager::changeBy(*piece));
     return way.gain.empty() ? WayToGrow{} : way;  // a little more power alone helps nobody
 }
@@ -105,18 +107,19 @@ WayToGrow raiseOf(int slot, const SaveEquipTable& worn) {
     const auto valueAt = [&worn](int at) {
         return EquipManager::mainValueAt(at, worn.EquipId, worn.Quality);
     };
-    const ItemTable* const pattern = ExcelDB::Instance().ItemTable(Config::EquipLevelItem.at(slot - 1));
+    const ItemTable* const pattern = ExcelDB::Instance().ItemTable(EquipManager::patternOf(slot));
     WayToGrow way{
-        LocalLanguage::GetTipsFormat(tips::slotCanGrow, LocalLanguage::GetTips(tips::slotName(slot)),
-                                     level + raise.levels),
-        pattern ? AssetMng::LoadIcon(pattern->Icon, icons::item) : nullptr, &events::showRole,
-        [slot, id = worn.Id] { open(panels::equip, id, 0, slot); },
-        raise.levels > 1 ? "Panel_EquipDescrip/btnTopIntensify" : "Panel_EquipDescrip/btnIntensify"};
+        .advice = LocalLanguage::GetTipsFormat(
+            tips::slotCanGrow, LocalLanguage::GetTips(tips::slotName(slot)), level + raise.levels),
+        .icon = pattern ? AssetMng::LoadIcon(pattern->Icon, icons::item) : nullptr,
+        .page = &events::showRole,
+        .openThere = [slot, id = worn.Id] { open(panels::equip, id, 0, slot); },
+        .button = raise.levels > 1 ? "Panel_EquipDescrip/btnTopIntensify" : "Panel_EquipDescrip/btnIntensify",
+        .price = {{items::gold, raise.gold}, {EquipManager::patternOf(slot), raise.patterns}}};
     AttributeSet change;
     change.set(valueAt(level).attribute,
                static_cast<float>(valueAt(level + raise.levels).value - valueAt(level).value));
     weigh(way, change);
-    way.price = {{items::gold, raise.gold}, {Config::EquipLevelItem.at(slot - 1), raise.patterns}};
     return way;
 }
 
@@ -150,18 +153,19 @@ WayToGrow tallerTower() {
             continue;
         const int next = TowerMng::GetLevel(tower.Id) + 1;
         const float attack = attackOf(tower), more = attackOf(tower, next) - attack;
-        ways.push_back(
-            {LocalLanguage::GetTipsFormat(tips::towerCanGrow, tower.Name, next),
-             AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
-             &events::showBuildings,
-             [id = tower.Id] {
-                 fire(events::growthShown, UnlockFuncIdx::Tower);
-                 fire(events::towerTouched, id);
-             },
-             "Panel_Building/btnUpgrade",
-             gainOf(attributes::attack, more),
-             worthOfTower * weightOf(tower) * std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f)),
-             {{items::gold, TowerMng::priceOfLevel(tower).value_or(0)}}});
+        ways.push_back({.advice = LocalLanguage::GetTipsFormat(tips::towerCanGrow, tower.Name, next),
+                        .icon = AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
+                        .page = &events::showBuildings,
+                        .openThere =
+                            [id = tower.Id] {
+                                fire(events::growthShown, UnlockFuncIdx::Tower);
+                                fire(events::towerTouched, id);
+                            },
+                        .button = "Panel_Building/btnUpgrade",
+                        .gain = gainOf(attributes::attack, more),
+                        .worth = worthOfTower * weightOf(tower) *
+                                 std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f)),
+                        .price = {{items::gold, TowerMng::priceOfLevel(tower).value_or(0)}}});
     }
     return best(ways);
 }
@@ -175,31 +179,30 @@ WayToGrow biggerDragon() {
                 then = static_cast<float>(DragonAttr::Instance().GetDragonAtkHp(level).health);
     const float step = std::log(then / std::max(now, 1.0f));
     const StageTable* const next = stages::next();
-    return {LocalLanguage::GetTipsFormat(tips::dragonCanGrow, level),
-            Assets::get<Picture>("Ui/Sprites/Icon/Head/touxiang02"),
-            &events::showBuildings,
-            [] { fire(events::growthShown, UnlockFuncIdx::DragonHome); },
-            "Panel_Building/btnUpGrade",
-            gainOf(attributes::health, then - now),
-            worthOf({.dragon = next ? usefulStepOfDragon(*next, step) : step}),
-            {{items::gold, DragonManager::DragonUpgradeCost(levels)}}};
+    return {.advice = LocalLanguage::GetTipsFormat(tips::dragonCanGrow, level),
+            .icon = Assets::get<Picture>("Ui/Sprites/Icon/Head/touxiang02"),
+            .page = &events::showBuildings,
+            .openThere = [] { fire(events::growthShown, UnlockFuncIdx::DragonHome); },
+            .button = "Panel_Building/btnUpGrade",
+            .gain = gainOf(attributes::health, then - now),
+            .worth = worthOf({.dragon = next ? usefulStepOfDragon(*next, step) : step}),
+            .price = {{items::gold, DragonManager::DragonUpgradeCost(levels)}}};
 }
 
 WayToGrow newTech() {
     if (!UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::TowerTech)) return {};
     for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
         if (TowerMng::CanUpgradeTowerTech(tech.Id))
-            return {LocalLanguage::GetTips(tips::techCanGrow),
-                    AssetMng::LoadIcon(tech.Icon, icons::tech),
-                    &events::showBuildings,
-                    [id = tech.Id] {
-                        fire(events::growthShown, UnlockFuncIdx::TowerTech);
-                        open(panels::tech, id);
-                    },
-                    "Panel_TechUpgrade/btnUpgrade",
-                    "",
-                    0.0f,
-                    {{items::techStone, TowerMng::CalculateCostCoin(tech.Id)}}};
+            return {.advice = LocalLanguage::GetTips(tips::techCanGrow),
+                    .icon = AssetMng::LoadIcon(tech.Icon, icons::tech),
+                    .page = &events::showBuildings,
+                    .openThere =
+                        [id = tech.Id] {
+                            fire(events::growthShown, UnlockFuncIdx::TowerTech);
+                            open(panels::tech, id);
+                        },
+                    .button = "Panel_TechUpgrade/btnUpgrade",
+                    .price = {{items::techStone, TowerMng::CalculateCostCoin(tech.Id)}}};
     }
     return {};
 }
@@ -219,9 +222,10 @@ WayToGrow newClothes() {
     if (!UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Role)) return {};
     for (const Companion coat : Companion::all(Companion::Skin)) {
         if (ItemMng::canPay(coat.price()))
-            return weighed({adviceFor(coat, coat.star() > 0 ? tips::oneMoreStar : tips::haveSewn),
-                            AssetMng::LoadIcon(coat.icon(), icons::skin), &events::showRole,
-                            [] { open(panels::skins); }},
+            return weighed({.advice = adviceFor(coat, coat.star() > 0 ? tips::oneMoreStar : tips::haveSewn),
+                            .icon = AssetMng::LoadIcon(coat.icon(), icons::skin),
+                            .page = &events::showRole,
+                            .openThere = [] { open(panels::skins); }},
                            coat);
     }
     return {};
@@ -298,16 +302,20 @@ constexpr Waiting earned[]{
 
 WayToGrow wayTo(const Waiting& one) {
     if (!UnlockFuncMng::isOpen(one.feature) || !RedDot::isOn(one.redDot, 0)) return {};
-    return {LocalLanguage::GetTips(one.advice), Assets::get<Picture>(one.icon), &one.page, one.openThere,
-            one.button};
+    return {.advice = LocalLanguage::GetTips(one.advice),
+            .icon = Assets::get<Picture>(one.icon),
+            .page = &one.page,
+            .openThere = one.openThere,
+            .button = one.button};
 }
 
 WayToGrow lastStageAgain() {
     const StageTable* const won = ExcelDB::Instance().StageTable(SettingMng::Get(settings::highestStage));
     if (!won) return {};
-    return {LocalLanguage::GetTipsFormat(tips::stagePaysAgain, std::string(won->Name)),
-            Assets::get<Picture>("icons/swords"), &events::guideToMap,
-            [] { open(panels::stageInfo, SettingMng::Get(settings::highestStage)); }};
+    return {.advice = LocalLanguage::GetTipsFormat(tips::stagePaysAgain, std::string(won->Name)),
+            .icon = Assets::get<Picture>("icons/swords"),
+            .page = &events::guideToMap,
+            .openThere = [] { open(panels::stageInfo, SettingMng::Get(settings::highestStage)); }};
 }
 
 // What helps most stands first.

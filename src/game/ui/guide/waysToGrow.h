@@ -24,4 +24,4 @@ struct WayToGrow {
 std::vector<WayToGrow> waysToGrow();  // he has all it takes for each; what helps most comes first
 // Whoever follows the first one of these can still follow the others.
 std::vector<WayToGrow> payableTogether(std::vector<WayToGrow> all);
-std::vector<WayToGrow> waysToEarn();  // for who has spent it all
+std::vector<WayToGrow> waysToEarn();  // for whoever has spent it all

@@ -116,7 +116,7 @@ void fillGem(UiRect& row, const SaveGemTable* gem) {
 constexpr float untilStill = 0.4f;  // while the panel pops up
 
 std::string costOf(int slot, const EquipManager::Raise& raise) {
-    return rewards::text(rewards::Item, {Config::EquipLevelItem.at(slot - 1), raise.patterns}) + "," +
+    return rewards::text(rewards::Item, {EquipManager::patternOf(slot), raise.patterns}) + "," +
            rewards::text(rewards::Item, {items::gold, raise.gold});
 }
 
@@ -214,7 +214,7 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
     showTop(shown, level);
 }
 
-// Who learns what the first button does isn't offered another one beside it.
+// Whoever learns what the first button does isn't offered another one beside it.
 void EquipDesPanelCtrl::showTop(const SaveEquipTable& shown, int level) {
     const EquipManager::Raise most = EquipManager::largestRaise(shown);
     const bool isMore = most.levels > 1;
@@ -224,7 +224,7 @@ void EquipDesPanelCtrl::showTop(const SaveEquipTable& shown, int level) {
     topGain->object().setActive(isMore);
     topGain->setText(gainOf(shown, level, level + most.levels));
     topPattern->object().parent()->setActive(isMore);
-    topPattern->setPicture(AssetMng::LoadItemIcon(Config::EquipLevelItem.at(type - 1)));
+    topPattern->setPicture(AssetMng::LoadItemIcon(EquipManager::patternOf(type)));
     topPatterns->setText(Util::FormatNum(most.patterns));
     topCoin->setPicture(AssetMng::LoadItemIcon(items::gold));
     topGold->setText(Util::FormatNum(most.gold));
@@ -254,7 +254,7 @@ void EquipDesPanelCtrl::Intensify() {
         EquipManager::AddEquipLevel(type, 1);
         return celebrate();
     }
-    const int pattern = Config::EquipLevelItem.at(type - 1);
+    const int pattern = EquipManager::patternOf(type);
     const bool canPay =
         ItemMng::CheckItem(pattern, next.patterns, true) && ItemMng::CheckItem(items::gold, next.gold, true);
     if (canPay) ExecuteIntensify(next);  // else the player has been told

@@ -48,7 +48,7 @@ void PriceButton::offer(const Price& next, std::function<void()> call) {
     price = next;
     take = std::move(call);
     if (isNew) giveTimeToLook();
-    // Who takes what is free may not want to watch anything.
+    // Whoever takes what is free may not want to watch anything.
     if (wasFree && price.kind == Price::Advert) find<Button>()->wakeForNewTapsIn(secondsToSee);
     redraw();
 }

@@ -17,8 +17,7 @@ class PriceButton : public Component {
 public:
     FIELDS(isMain, tellsOwned, pill, icon, words, sold, done, over)
     // `take` pays and grants in one go. It runs when enough things are there, else the player is told what is
-    // missing. The shop takes money and delivers by itself: `take` is only for who has more to order than the
-    // offer.
+    // missing. The shop takes money and delivers by itself: `take` is only for orders beyond the offer.
     void offer(const Price& price, std::function<void()> take = {});
     // After a tap in vain: nothing is to be had yet, or things are missing.
     void onRefused(std::function<void()> call) { refused = std::move(call); }

@@ -157,7 +157,7 @@ void GashaponBagCtrl::DoBuy(const parcels::Deal& deal) {
 
 void GashaponBagCtrl::openPresent() { show(own(), parcels::openPresent(own()), false); }
 
-// Who has watched it gets the parcel, wherever he is by then.
+// Whoever has watched it gets the parcel, wherever he is by then.
 void GashaponBagCtrl::BuyOne() {
     GameMng::WatchAds({noOwner, [kind = own()] { show(kind, parcels::openForAdvert(kind), true); }},
                       names[kind - 1].advert, false, true);

@@ -1,6 +1,6 @@
 #include "engine/ui/Button.h"
-#include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/touch/Pointers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"

@@ -87,7 +87,7 @@ void GuanYingBaoZangCtrl::RefeshUI() {
     btnPlay->closeUntil(left > 0 ? 0 : isEaten ? storedTimes::get(settings::wheelEnd) : TimeMng::NextDay());
 }
 
-// Who has watched it gets his slice, wherever he is by then.
+// Whoever has watched it gets his slice, wherever he is by then.
 void GuanYingBaoZangCtrl::OnRandomClick() {
     const auto take = [page = Ref<GuanYingBaoZangCtrl>(this)] {
         std::optional<advertWheel::Turn> turn = advertWheel::turn(ItemMng::chance);

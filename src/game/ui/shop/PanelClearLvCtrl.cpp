@@ -64,7 +64,7 @@ void PanelClearLvCtrl::Refresh() {
     if (!stage) return;
     stageName->setText(stages::name(*stage) + ". " + std::string(stage->Name));
     preview->show(rewards::text(sweeps::sureRewards(*stage, howMany->count())));
-    // Who has a card sweeps as long as his stamina lasts.
+    // Whoever has a card sweeps as long as his stamina lasts.
     const int swept = SettingMng::Get(settings::stageSweeps), left = std::max(today.most, today.adverts);
     const std::string limit = GameMng::IsMonthCardValid() ? "" : "/" + std::to_string(swept + left);
     txt_today->setText(LocalLanguage::GetTipsFormat(tips::sweepsToday, std::to_string(swept) + limit));
@@ -76,7 +76,7 @@ void PanelClearLvCtrl::Refresh() {
     if (today.adverts > 0) btnConfirm->limit(today.adverts);
 }
 
-// Who has watched an advert gets his sweep, wherever he is by then.
+// Whoever has watched an advert gets his sweep, wherever he is by then.
 void PanelClearLvCtrl::OnConfirm() {
     const sweeps::Offer today = sweeps::offer();
     if (today.most == 0) return explainLimit();

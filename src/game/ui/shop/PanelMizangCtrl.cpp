@@ -106,7 +106,7 @@ void PanelMizangCtrl::onCreated() {
         treasureBoard::refill();
         Refresh();
     });
-    // Who has too few keys is shown where there are more.
+    // Whoever has too few keys is shown where there are more.
     btnDraw->onRefused([this] { GameMng::ShowHand(*toggles->object().child(keysTab)->find<UiRect>()); });
 }
 

@@ -19,8 +19,8 @@
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
 
-// Who lacks something reads what brings it today, and what it costs to skip that: the smallest offer that is
-// enough, and behind the arrows the larger ones.
+// Whoever lacks something reads what brings it today, and what it costs to skip that: the smallest offer that
+// is enough, and behind the arrows the larger ones.
 class ShortageView : public Component {
 public:
     FIELDS(words, pile, packName, bonus, rewards, btnLeft, btnRight, price)
@@ -92,7 +92,7 @@ public:
 COMPONENT(GemLackCtrl);
 PANEL(panels::lackDiamonds, &GemLackCtrl::Init);
 
-// Who has diamonds needs no money.
+// Whoever has diamonds needs no money.
 class GoldLackCtrl : public ShortageView {
 public:
     FIELDS_AFTER(ShortageView, exchange, exchanged, diamonds)

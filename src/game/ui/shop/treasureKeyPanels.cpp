@@ -76,7 +76,7 @@ void MizangKeyItemCtrl::showAdvert() {
     price->limit(treasureKeys::hasAdvertKey() ? 1 : 0);
 }
 
-// Who has no such card yet is shown what it does.
+// Whoever has no such card yet is shown what it does.
 void MizangKeyItemCtrl::showCrown(int crown) {
     const std::string name = GameMng::GetIapName(offers::crown(crown));
     show(treasureKeys::ofCrown(crown), name, LocalLanguage::GetTipsFormat(tips::keysFrom, name));

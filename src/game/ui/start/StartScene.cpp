@@ -215,6 +215,6 @@ void StartScene::EnterGame() {
     StatMng::Record(stats::logins, 1);
     if (SettingMng::Get(settings::firstEntry) <= 0) SettingMng::Set(settings::firstEntry, TimeMng::Now());
     EventRecord::RecordRegist();
-    // Who is new learns to fight first, and again if the game was closed meanwhile.
+    // Whoever is new learns to fight first, and again if the game was closed meanwhile.
     LoadScene::Load(SettingMng::Get(settings::firstBattleDue) > 0 ? "AdventureScene" : "MainCityScene");
 }

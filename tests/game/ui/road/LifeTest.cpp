@@ -40,7 +40,7 @@ TEST_F(Life, MakesAPlayerStrongerFromDayToDay) {
     }
 }
 
-// Who comes each day can do what that day asks for.
+// Whoever comes each day can do what that day asks for.
 TEST_F(Life, ReachesTheTasksOfTheFirstWeekOnTheirDays) {
     // Machines never go there, and their first day is over sooner than anybody's.
     const auto isLeftOut = [](const SevenDayServiceTable& task) {

@@ -7,7 +7,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/aim.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/towers/skills/LaserDamageCtrl.h"
+#include "game/battle/towers/attacks/LaserDamageCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes/hero.h"

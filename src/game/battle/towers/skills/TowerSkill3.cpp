@@ -7,7 +7,7 @@
 #include "game/battle/aim.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/towers/skills/LightingZoneCtrl.h"
+#include "game/battle/towers/attacks/LightingZoneCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes/towers.h"
 

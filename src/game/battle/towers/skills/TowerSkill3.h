@@ -1,5 +1,5 @@
 #pragma once
-#include "game/battle/towers/skills/LightingDamageCtrl.h"
+#include "game/battle/towers/attacks/LightingDamageCtrl.h"
 #include "game/battle/towers/skills/TowerSkillBase.h"
 
 // Lightning on whoever is in reach, by chance. Hits bring storms over the whole view, and kills leave live

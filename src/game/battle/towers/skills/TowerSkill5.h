@@ -1,5 +1,5 @@
 #pragma once
-#include "game/battle/towers/skills/LiziDamageCtrl.h"
+#include "game/battle/towers/attacks/LiziDamageCtrl.h"
 #include "game/battle/towers/skills/TowerSkillBase.h"
 
 // Lobs dumplings at whoever is in reach. They may fly on from where they land; some come as a gift.

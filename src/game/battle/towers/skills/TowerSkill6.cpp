@@ -6,7 +6,7 @@
 #include "engine/base/numbers.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/towers/skills/LightWaveBulletCtrl.h"
+#include "game/battle/towers/attacks/LightWaveBulletCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes/towers.h"
 

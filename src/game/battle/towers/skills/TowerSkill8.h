@@ -1,6 +1,6 @@
 #pragma once
+#include "game/battle/towers/attacks/TianfaBulletCtrl.h"
 #include "game/battle/towers/skills/LastingTowerSkill.h"
-#include "game/battle/towers/skills/TianfaBulletCtrl.h"
 
 // Lets clouds out, each right above somebody.
 class TowerSkill8 : public LastingTowerSkill {

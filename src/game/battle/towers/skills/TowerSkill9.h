@@ -1,6 +1,6 @@
 #pragma once
+#include "game/battle/towers/attacks/RayBulletCtrl.h"
 #include "game/battle/towers/skills/LastingTowerSkill.h"
-#include "game/battle/towers/skills/RayBulletCtrl.h"
 
 // Looks at whoever is nearest until he is sorry.
 class TowerSkill9 : public LastingTowerSkill {

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Joystick.h"
-#include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/touch/Pointers.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"

@@ -12,7 +12,7 @@ struct EquipTable;
 struct SaveEquipTable;
 
 // All that there is to know about a piece of equipment, and how it does against what we wear. See
-// prefabs/parts/EquipView.
+// prefabs/layouts/EquipDialog.
 class EquipView : public Component {
 public:
     FIELDS(ribbon, equipName, item, rank, rankText, slotText, damageTypeImage, damageTypeText, des, worn,

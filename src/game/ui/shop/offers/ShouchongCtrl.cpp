@@ -48,7 +48,7 @@ void WelcomeDay::show(int gift, int day) {
     ends->object().setActive(isNext);
     if (isNext) ends->until(TimeMng::NextDay());
     state->object().setActive(!isTaken && !isNext);
-    const bool isToday = !welcomeGifts::isBought(gift) && day == 0;  // for who buys it
+    const bool isToday = !welcomeGifts::isBought(gift) && day == 0;  // for whoever buys it
     state->setText(LocalLanguage::GetTips(isReady   ? tips::claimToday
                                           : isToday ? tips::today
                                                     : tips::claimLater));

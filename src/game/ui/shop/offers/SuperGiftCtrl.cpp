@@ -16,7 +16,7 @@
 #include "game/ui/parts/RewardRow.h"
 #include "game/ui/shop/offers/offerPicture.h"
 
-// What Siskin has on his load, for who lacks patterns or bricks: three packs, each sold once.
+// What Siskin has on his load, for whoever lacks patterns or bricks: three packs, each sold once.
 class SuperGiftCtrl : public Component {
 public:
     FIELDS(titleText, awardImg, ends, rewards, price, btnLeft, btnRight, btnMoreIap)

@@ -16,13 +16,13 @@ std::string cardOffers::rewardsOf(int offer) {
     if (!row) return "";
     std::string all = row->Item;
     const auto add = [&all](const std::string& entry) { all += (all.empty() ? "" : ",") + entry; };
-    // Who has that pet already gets a tag for its stars.
+    // Whoever has that pet already gets a tag for its stars.
     const int pet = row->PetId;
     if (pet > 0 && SettingMng::Get(settings::petStar(pet)) > 0)
         add(rewards::text(rewards::Item, {items::petToken(pet), 1}));
     else if (pet > 0)
         add(rewards::text(rewards::Pet, {pet, 1}));
-    // Who has it for good gets no second one.
+    // Whoever has it for good gets no second one.
     if (offer == offers::monthCard && ItemMng::ItemCount(items::adFree) == 0)
         add(rewards::text(rewards::Item, {items::adFree, 1}));
     return all;

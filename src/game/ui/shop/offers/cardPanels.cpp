@@ -38,7 +38,7 @@ void CardPanel::show(int offer) {
     });
 }
 
-// A month without adverts, for who has just seen one or has no sweeps left. A battle waits meanwhile.
+// A month without adverts, for whoever has just seen one or has no sweeps left. A battle waits meanwhile.
 class NoAdsCtrl : public CardPanel {
 public:
     FIELDS_AFTER(CardPanel, words, quiet)

@@ -3,8 +3,8 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Pointers.h"
 #include "engine/ui/RectMask.h"
+#include "engine/ui/touch/Pointers.h"
 
 namespace {
 constexpr float smallestTouch = 88.0f;

@@ -1,4 +1,4 @@
-#include "game/battle/towers/skills/LaserDamageCtrl.h"
+#include "game/battle/towers/attacks/LaserDamageCtrl.h"
 
 #include <cmath>
 

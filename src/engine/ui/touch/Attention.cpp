@@ -1,4 +1,4 @@
-#include "engine/ui/Attention.h"
+#include "engine/ui/touch/Attention.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/battle/towers/skills/TianfaBulletCtrl.h"
+#include "game/battle/towers/attacks/TianfaBulletCtrl.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,4 +1,4 @@
-#include "game/battle/GuideGameCtrl.h"
+#include "game/battle/stage/GuideGameCtrl.h"
 
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-#include "engine/ui/Pointers.h"
+#include "engine/ui/touch/Pointers.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/battle/zones/Skill18ZoneCtrl.h"
+#include "game/battle/skills/Skill18ZoneCtrl.h"
 
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/configdb/ExcelDB.h"

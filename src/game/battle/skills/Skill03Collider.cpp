@@ -1,4 +1,4 @@
-#include "game/battle/zones/Skill03Collider.h"
+#include "game/battle/skills/Skill03Collider.h"
 
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"

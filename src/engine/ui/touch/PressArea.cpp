@@ -1,4 +1,4 @@
-#include "engine/ui/PressArea.h"
+#include "engine/ui/touch/PressArea.h"
 
 #include "engine/input/Pointer.h"
 

@@ -1,4 +1,4 @@
-#include "game/battle/towers/skills/LightWaveBulletCtrl.h"
+#include "game/battle/towers/attacks/LightWaveBulletCtrl.h"
 
 #include <algorithm>
 

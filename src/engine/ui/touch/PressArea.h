@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/ui/Handlers.h"
 #include "engine/ui/UiPart.h"
+#include "engine/ui/touch/Handlers.h"
 
 // Tells a tap from a finger that stays.
 class PressArea final : public UiPart {

@@ -5,7 +5,7 @@
 
 #include "engine/input/Pointer.h"
 #include "engine/object/World.h"
-#include "engine/ui/Attention.h"
+#include "engine/ui/touch/Attention.h"
 
 struct InputEvent;
 

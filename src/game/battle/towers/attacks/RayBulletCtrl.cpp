@@ -1,4 +1,4 @@
-#include "game/battle/towers/skills/RayBulletCtrl.h"
+#include "game/battle/towers/attacks/RayBulletCtrl.h"
 
 #include <algorithm>
 

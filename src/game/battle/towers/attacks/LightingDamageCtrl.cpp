@@ -1,4 +1,4 @@
-#include "game/battle/towers/skills/LightingDamageCtrl.h"
+#include "game/battle/towers/attacks/LightingDamageCtrl.h"
 
 #include <cmath>
 

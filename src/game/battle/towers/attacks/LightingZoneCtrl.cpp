@@ -1,4 +1,4 @@
-#include "game/battle/towers/skills/LightingZoneCtrl.h"
+#include "game/battle/towers/attacks/LightingZoneCtrl.h"
 
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/Config.h"

@@ -1,4 +1,4 @@
-#include "game/battle/towers/skills/DumplingCtrl.h"
+#include "game/battle/towers/attacks/DumplingCtrl.h"
 
 #include <utility>
 

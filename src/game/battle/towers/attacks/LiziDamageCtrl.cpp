@@ -1,0 +1,3 @@
+#include "game/battle/towers/attacks/LiziDamageCtrl.h"
+
+COMPONENT(LiziDamageCtrl);

@@ -1,3 +1,0 @@
-#include "game/battle/towers/skills/LiziDamageCtrl.h"
-
-COMPONENT(LiziDamageCtrl);
