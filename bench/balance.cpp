@@ -323,16 +323,16 @@ struct Way {
     int feature;       // opens it
     float along = 1;   // of the road that he has come: where he fights it
 };
-constexpr Way ways[] = {{"gold", "gold", features::goldRun},
-                        {"patterns", "patterns", features::patternRun},
-                        {"antiques", "antiques", features::artifactRun},
-                        {"biscuits", "biscuits", features::petRun},
-                        {"bad-day", "bad-day", features::interestChallenge},
-                        {"cross", "cross", features::difficulties},
-                        {"furious", "furious", features::difficulties},
-                        {"speechless", "speechless", features::difficulties},
-                        {"speechless-behind", "speechless", features::difficulties, 0.75f},
-                        {"speechless-halfway", "speechless", features::difficulties, 0.5f}};
+constexpr Way ways[] = {{"gold", "gold", UnlockFuncIdx::goldRun},
+                        {"patterns", "patterns", UnlockFuncIdx::patternRun},
+                        {"antiques", "antiques", UnlockFuncIdx::artifactRun},
+                        {"biscuits", "biscuits", UnlockFuncIdx::petRun},
+                        {"bad-day", "bad-day", UnlockFuncIdx::interestChallenge},
+                        {"cross", "cross", UnlockFuncIdx::Challenge},
+                        {"furious", "furious", UnlockFuncIdx::Challenge},
+                        {"speechless", "speechless", UnlockFuncIdx::Challenge},
+                        {"speechless-behind", "speechless", UnlockFuncIdx::Challenge, 0.75f},
+                        {"speechless-halfway", "speechless", UnlockFuncIdx::Challenge, 0.5f}};
 constexpr int firstWithDifficulties = 5;
 
 struct Evening {

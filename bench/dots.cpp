@@ -51,7 +51,8 @@ int main() {
     });
     report("city-tabs", milliseconds, 1000, [](int) {
         int on = 0;
-        for (const int page : {features::buildings, features::stageMap, features::role, features::store, 13})
+        for (const int page :
+             {UnlockFuncIdx::Perform, UnlockFuncIdx::Combat, UnlockFuncIdx::Role, UnlockFuncIdx::Store, 13})
             on += RedDotManager::isShown(page, 0);
         return on;
     });

@@ -39,7 +39,6 @@
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/stages.h"
 
 namespace {
 namespace fs = std::filesystem;
@@ -105,7 +104,7 @@ constexpr const char* mights[] = {"power", "hero-attack", "tower-attack", "kettl
 using Might = std::array<double, std::size(mights)>;  // the last four in the next battle
 
 Might might(const MachinePlayer::Habits& habits) {
-    const StageTable& next = *stages::ofOrder(SettingMng::Get(settings::highestStageOrder) + 1);
+    const StageTable& next = *GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder) + 1);
     const Strength strength = strengthFor(next);
     return {static_cast<double>(GameMng::GetTotalPower()), std::exp(strength.hero), std::exp(strength.towers),
             std::exp(strength.dragon), winChance(next, habits.care)};

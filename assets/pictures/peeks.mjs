@@ -102,11 +102,14 @@ const tower = ({ element, draw, mark }, i) => [ground(tints[element]), monster(t
 // He sees coming what the tower has learned, whose sign lies above him.
 const lesson = ({ element }, i) => [ground(tints[element]), oval(58, -24, 52, 50, mix(tints[element], colour.ink, 0.45), 'opacity=".55"'), monster(targets[i], 66, 90, { size: 0.46, turn: 10, ...squeezed })];
 
+// A battle opens with the first of them and asks for the others later, a page at a time.
+const later = (group, pictures) => pictures.map(one => ({ ...one, group: `peeks-${group}` }));
+
 export const group = 'peeks';
 export const pictures = [
+  skills.map(skill => inWindow(`skill-${skill.kind}`, scene(skill, 0))),
   Object.entries(habits).map(([first, things]) => inWindow(`habit-${first}`, [stage(tints.habit, 44, 10), things()])),
   inWindow('habit', stage(tints.habit, 44, 10)),
-  towerShots.map((shot, i) => inWindow(`tower-${i + 1}`, tower(shot, i))),
-  towerShots.map((shot, i) => inWindow(`change-${i + 1}`, lesson(shot, i))),
-  skills.filter(skill => answer(skill, 0)).flatMap(skill => [0, 1, 2].map(level => inWindow(`skill-${skill.kind}${['', '-6', '-7'][level]}`, scene(skill, level)))),
-].flat();
+  later('towers', towerShots.flatMap((shot, i) => [inWindow(`tower-${i + 1}`, tower(shot, i)), inWindow(`change-${i + 1}`, lesson(shot, i))])),
+  [1, 2].map(level => later(level + 5, skills.map(skill => inWindow(`skill-${skill.kind}-${level + 5}`, scene(skill, level))))),
+].flat(2);

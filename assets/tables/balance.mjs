@@ -25,9 +25,9 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.45, 1.95, 1.5, 0.9, 1.3, 0.88, 0.95, 0.6, 0.65, 0.72, 0.34, 0.35, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.7, 0.8, 0.85, 0.9,
-  0.95, 1.2, 1.3, 1.5, 1.35, 1.3, 1.25, 1.15, 1.9, 1.35, 0.5, 1.45, 1.1, 0.6, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.05, 1.85, 2.4];
-const LATER_ATTACK = { 61: 1.15, 67: 1.2, 68: 1.05, 76: 1.05, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
+const EARLY_ATTACK = [1.45, 1.95, 1.3, 0.9, 1.15, 0.88, 1.05, 0.72, 0.72, 0.62, 0.42, 0.35, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.6, 0.85, 0.8, 0.85, 0.72,
+  0.72, 0.95, 1.1, 1.15, 1.2, 1.3, 1.25, 1.15, 1.9, 1.35, 0.5, 1.45, 1.1, 0.6, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.05, 1.85, 2.4];
+const LATER_ATTACK = { 50: 1.2, 61: 1.15, 67: 1.2, 68: 1.05, 76: 1.05, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
 const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the STEADY stages
@@ -36,7 +36,7 @@ const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the ST
 const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
-const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [23, 0.12], [31, 1.11], [42, 1.46], [60, 1.8], [72, 1.81], [84, 2.07], [116, 2.06], [130, 2.16], [185, 2.85], [245, 3.7], [310, 6.84]];
+const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [26, 0.1], [31, 1.05], [42, 1.46], [60, 1.76], [72, 1.81], [84, 2], [116, 1.98], [130, 2.02], [185, 2.58], [245, 3.7], [310, 6.84]];
 // How much longer they stand besides: once Wren may choose from many cards, who plans them shall see it.
 const STURDINESS = [[1, 1], [6, 1.05], [18, 1.65], [36, 1.75], [60, 1.95], [130, 2.1], [310, 2.1]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
@@ -83,7 +83,7 @@ export const TOWER_INK = 60;  // for one that is drawn on the spot; a card costs
 
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.
-export const SKILL_LADDER = [1, 1.9, 3.1, 4.6, 6.6, 10.5, 16];
+export const SKILL_LADDER = [1, 1.9, 3.1, 4.6, 6.6, 13, 25];
 export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
 
 // ---- Arena: less than a minute, wave by wave, against the strength of both sides ----

@@ -8,7 +8,7 @@ FreeLists& memory() {
     return *lists;
 }
 
-int nextId() {
+int UniqueID() {
     static int last = 0;
     return ++last;
 }
@@ -16,7 +16,7 @@ int nextId() {
 
 void* Living::operator new(std::size_t size) {
     Tag* const tag = static_cast<Tag*>(memory().take(size + sizeof(Tag)));
-    tag->id = nextId();
+    tag->id = UniqueID();
     tag->life = 0;
     return tag + 1;
 }

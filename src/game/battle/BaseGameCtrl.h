@@ -196,6 +196,7 @@ protected:
     virtual void countVictory() {}
     virtual void countDefeat() {}
 
+    void goOnWith(enemyCtrl& enemy, float hp);  // that it had left; its bar shows it
     // For records. Their lists are "key|value,key|value", of towers "ground|tower|health".
     void writeTowers(std::string& built) const;
     void ReloadTowers(const std::string& cards, const std::string& built);

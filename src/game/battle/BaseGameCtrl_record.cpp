@@ -4,6 +4,7 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/player/CacheUserData.h"
@@ -34,6 +35,11 @@ void BaseGameCtrl::recordLeaving() {
     const bool isAsked =
         std::ranges::any_of(holds, [](Hold by) { return by != Hold::Player && by != Hold::Server; });
     if (gameTime > 0.0f && !isEnding() && !isAsked && choices.ScrollPanelCount == 0) writeGameData();
+}
+
+void BaseGameCtrl::goOnWith(enemyCtrl& enemy, float hp) {
+    enemy.curHp = std::min(hp, enemy.maxHp);
+    BossHpChange(enemy.InsId, enemy.curHp / enemy.maxHp);
 }
 
 void BaseGameCtrl::writeTowers(std::string& built) const {

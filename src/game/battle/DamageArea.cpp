@@ -19,10 +19,10 @@ void DamageArea::onEnabled() {
     hasHurt = hasHit = false;
     told = {};
     carrier = nullptr;
-    open(0.0f);
+    SetColliderTime(0.0f);
 }
 
-void DamageArea::open(float from, float until) {
+void DamageArea::SetColliderTime(float from, float until) {
     opens = age + from;
     closes = age + until;
     if (area) area->setEnabled(from <= 0.0f);

@@ -9,11 +9,11 @@ class Collider;
 // A place that hurts: an explosion, a puddle, a ray. Whoever comes into it is hit once, unless it says more.
 // It begins anew with each of its lives and stands still while play does.
 //     area->arm(inTeam1, {.damage = 20.0f});
-//     area->open(0.2f, 0.4f);
+//     area->SetColliderTime(0.2f, 0.4f);
 class DamageArea : public DamageSource {
 public:
     // It hurts only between these seconds from now on. Whoever stands in it by then is hit at once.
-    void open(float from, float until = endless);
+    void SetColliderTime(float from, float until = endless);
     void last(float seconds) { ends = age + seconds; }  // from now on; others end with what is seen of them
     void prolong(float seconds) { ends += seconds; }
     void grow(float scale, float seconds);          // then it is gone

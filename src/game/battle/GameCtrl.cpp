@@ -81,7 +81,7 @@ void GameCtrl::onStarted() {
         choices.skipAll();
     }
     PoolMng::battle.viewRect = Util::ViewRect(0.0f);
-    places.follow(viewRect());
+    places.UpdateSpawnPosition(viewRect());
     if (left) {
         Log::info("重连游戏: " + CacheUserData::GameData());
         LoadGame(*left);
@@ -198,7 +198,7 @@ int GameCtrl::stageType() { return PoolMng::battle.is(Fight::BadDay) ? 1 : 0; }
 bool GameCtrl::HasSpecialEffect(int badDay) {
     if (stageType() != 1) return false;
     if (today.empty()) {
-        badDay::draw();  // it may have been left yesterday
+        badDay::ResetEffect();  // it may have been left yesterday
         for (int i = 0; i < 3; ++i) today.push_back(SettingMng::Get(settings::interestEffect(i)));
     }
     return std::find(today.begin(), today.end(), badDay) != today.end();

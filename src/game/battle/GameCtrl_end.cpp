@@ -73,7 +73,7 @@ void GameCtrl::EnemyDie(enemyCtrl& enemy) {
     SoundManager::Instance().PlaySound(sounds::pop);
     if (enemy.m_EnemyGrade > 1) forget(spawnedSpecEnemylst, enemy);
     if (enemy.m_EnemyGrade == 3) BossDie(enemy);
-    if (m_ReadyToEnd) CheckFinish(&enemy.object());
+    if (m_ReadyToEnd && !isEnding()) CheckFinish(&enemy.object());  // one sneeze may answer several at once
 }
 
 void GameCtrl::BossDie(enemyCtrl& enemy) {
@@ -206,12 +206,13 @@ void GameCtrl::countVictory() {
     }
     StatMng::Record(stats::stageBattles, 1);
     if (SettingMng::Get(settings::highestStageOrder) >= row->Order) return;
-    const bool hadGifts = UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts);
+    const bool hadGifts = UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::DailyLimit);
     if (!errands::isBesideRoad(stage())) SettingMng::Set(settings::highestStage, stage());
     SettingMng::Set(settings::highestStageOrder, row->Order);
     SettingMng::Set(settings::newStageOrder, row->Order + 1);
     TowerMng::beginAtBaseLevels();
-    if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();
+    if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::DailyLimit))
+        DailyLimitMng::OpenLimit();
     track("stage_complete");
 }
 

@@ -7,6 +7,8 @@
 #include "game/core/names/settings/pets.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/growth/AttributeFacts.h"
+#include "game/growth/Companion.h"
+#include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
 
 // The player's pet, or one that the stage lends him.
@@ -31,7 +33,7 @@ void GameCtrl::CreateTryPet(int petId, Vec2 place) { myPet = BattlePet::create(p
 
 void GameCtrl::PetInit() {
     myPet->follow();
-    if (const int skill = myPet->skill(); skill > 0 && playerCtrl::Instance)
+    if (const int skill = PetMng::GetPetSkill(myPet->id()); skill > 0 && playerCtrl::Instance)
         playerCtrl::Instance->AddPassiveSkill(skill);
 }
 
@@ -43,12 +45,11 @@ void GameCtrl::ShowTryPet() {
 
 void GameCtrl::TryPet() {
     ResumeGame(Hold::Question);
-    const int petId = myPet ? myPet->id() : 0;
-    const PetattrTable* const row = ExcelDB::Instance().PetattrTable(petId, 1);
-    if (!row || !playerCtrl::Instance) return;
-    choices.Skip_TowerSkill = pets::picksPlans(petId);
-    choices.Skip_RoleSkill = pets::picksCards(petId);
-    for (const std::vector<double>& entry : numberRows(row->Attr, 2)) {
+    if (!myPet || !playerCtrl::Instance) return;
+    const Companion pet = Companion::pet(myPet->id());  // who has such a one knows how good it is
+    choices.Skip_TowerSkill = pets::picksPlans(pet.id);
+    choices.Skip_RoleSkill = pets::picksCards(pet.id);
+    for (const std::vector<double>& entry : numberRows(pet.gifts(pet.star()), 2)) {
         const int attribute = static_cast<int>(entry[0]);
         const AttrTable* const facts = ExcelDB::Instance().AttrTable(attribute);
         const double value = facts && facts->IsRate > 0 ? entry[1] / 100.0 : entry[1];

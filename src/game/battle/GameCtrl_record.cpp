@@ -68,12 +68,13 @@ void GameCtrl::record(JsonRecord& now) const {
     now.foundCount = GetItem(DailyErrand::treasureOf(stage()));
     now.crystalCount = GetItem(items::ink);
     now.gameTime = gameTimeInt;
+    now.lateRows = waves.lateRows(static_cast<float>(gameTimeInt));
     now.luck = luck;
     now.adsCount = choices.adsCount;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
     now.isNearlyWon = m_ReadyToEnd;
-    now.isLost = phase == Phase::Lost;
+    now.isLost = phase == Phase::Lost || (m_DragonCtrl && m_DragonCtrl->IsDead);
     now.crystalLv = m_CrystalLv;
     if (const playerCtrl* const hero = playerCtrl::Instance) {
         now.hp = roundHalfEven(hero->curHp > 0.0f ? hero->curHp : hero->maxHp);
@@ -183,7 +184,7 @@ void GameCtrl::loadMonsters(const JsonRecord& record) {
     waves.SpawnEnemyList = record.toSpawnEnemy;
     std::erase_if(waves.SpawnEnemyList,
                   [](const ToSpawnEnemy& row) { return row.Interval <= 0.0f || row.SpawnCount <= 0; });
-    waves.goOnAt(gameTime, m_IsEnd);
+    waves.goOnAt(gameTime, m_IsEnd, record.lateRows);
     if (!record.isNearlyWon) return;
     m_ReadyToEnd = m_IsEnd = true;
     waves.stop();

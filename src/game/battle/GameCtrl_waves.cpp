@@ -52,7 +52,7 @@ int levelsAgainstFullBags() {
 void GameCtrl::onPhysicsStep(float seconds) {
     if (!isPlaying()) return;
     PoolMng::battle.viewRect = Util::ViewRect(0.0f);
-    places.follow(viewRect());
+    places.UpdateSpawnPosition(viewRect());
     runDown(seconds, DragonOverTimes);
     dragCamera();
     AdjustJiantou();
@@ -154,8 +154,9 @@ bool GameCtrl::isQuiet() const {
 Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     if (row.MoveSpeed > 0.0f) {
         const SpawnPlaces::Place usual =
-            places.hasPositions() ? places.choose(chance())
-                                  : SpawnPlaces::Place{places.around(InfiniteMap::viewRect, chance()), strip};
+            places.hasPositions()
+                ? places.choose(chance())
+                : SpawnPlaces::Place{places.RandomPointArround(InfiniteMap::viewRect, chance()), strip};
         strip = usual.strip;
         // These places lie around the dragon: who stands apart from him would see nobody.
         return row.Grade > 2 || isQuiet() ? places.ahead(viewRect(), chance()) : usual.point;
@@ -182,7 +183,7 @@ enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const En
         fire(events::bossAppeared, enemy->InsId, group.enemyId);
     }
     if (enemy->m_EnemyGrade > 1) {
-        if (group.hp > 0.0f) enemy->curHp = group.hp;
+        if (group.hp > 0.0f) goOnWith(*enemy, group.hp);
         spawnedSpecEnemylst.push_back(enemy);
         RecordGame();
     }

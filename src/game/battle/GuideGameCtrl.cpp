@@ -138,7 +138,7 @@ void GuideGameCtrl::fetchStragglers(float seconds) {
 
 Vec2 GuideGameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     constexpr float soonInView = 0.7f;  // beside it
-    return row.MoveSpeed > 0.0f ? places.around(Util::ViewRect(-soonInView), chance())
+    return row.MoveSpeed > 0.0f ? places.RandomPointArround(Util::ViewRect(-soonInView), chance())
                                 : GameCtrl::spawnPoint(row, strip);
 }
 
@@ -249,6 +249,8 @@ void GuideGameCtrl::ShowEgg() {
     const float side = hero.x + beside + besideTheEgg < land.max.x ? 1.0f : -1.0f;
     Vec2 nest = hero + Vec2{side * beside, chance().between(-beside, beside)};
     nest.y = std::clamp(nest.y, land.min.y + besideTheEgg, land.max.y - besideTheEgg);
+
+    Log::info(fmt::format("eggRect:x{} {} w:{}", nest.x, nest.y, viewRect().width()));
 
     makeRoom(nest);
     dragon.front()->setPosition(nest);

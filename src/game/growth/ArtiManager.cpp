@@ -69,6 +69,12 @@ void ArtiManager::RemoveTowerAtri(int seq) {
     tellOfChange(seq);
 }
 
+void ArtiManager::removeArti(int seq) {
+    const SaveArtiTable* const artifact = ExcelDB::Instance().SaveArtiTable(seq);
+    if (artifact && artifact->Belongs > 0) RemoveTowerAtri(seq);
+    ExcelDB::Instance().SaveArtiTable().Delete(seq);
+}
+
 int ArtiManager::GetMatchTimesBySuit(int tower, int suit) {
     int count = 0;
     for (int part = 1; part <= artifactParts; ++part) {
@@ -89,15 +95,16 @@ struct EntryRule {
     bool isMet(const std::vector<ArtifactEntry>& all) const {
         constexpr int anyQuality = 5;
         return std::ranges::count_if(all, [this](const ArtifactEntry& one) {
-                   return EntryEum::has(entries, one.entry) &&
+                   return EntryEum::IsHasEntry(entries, one.entry) &&
                           (quality >= anyQuality || one.quality > quality);
                }) > count;
     }
 };
 
 bool passes(const SaveArtiTable& artifact, const ArtiChoosenValues& values) {
-    if (!QuaEum::has(values.mainQua, artifact.Quality) || !EntryEum::has(values.mainEntry, artifact.Entry) ||
-        !SuitEum::has(values.suit, suitOf(artifact)))
+    if (!QuaEum::IsHasQ(values.mainQua, artifact.Quality) ||
+        !EntryEum::IsHasEntry(values.mainEntry, artifact.Entry) ||
+        !SuitEum::IsHasSuitType(values.suit, suitOf(artifact)))
         return false;
     const std::vector<ArtifactEntry> entries = furtherEntries(artifact.SubEntry);
     return EntryRule{values.subEntry1, values.subQua1, values.subNumMin1}.isMet(entries) &&

@@ -18,6 +18,7 @@ bool fits(int artiId, int part);  // the first two take one kind each
 // Takes it from wherever it was. False if it stays as it is; the player has been told why.
 bool SetTowerAtri(int tower, int part, int seq);
 void RemoveTowerAtri(int seq);
+void removeArti(int seq);                      // for good, and from its tower first
 int GetMatchTimesBySuit(int tower, int suit);  // how many of a suit a tower has
 
 // ---- the bag: the best first ----
@@ -48,8 +49,8 @@ Refund CheckCanDecImmediateAll();  // at once, as he opens the bag
 void ArtiAutoDecompose();          // with each new day, those that lie around for long
 
 // ---- boxes, filled by the points of tasks: one for so many ----
-// The second track has a better one beside each of the first, for whoever buys thirty days of it. Those of
-// the time before come with them, and what he has got he can open later, too.
+// The second track brings a better one beside each of the first, but only in the thirty days after a
+// purchase. What came in them can be opened later, too.
 enum BoxTrack { Level4, Level5 };
 int CheckArtiGiftTimes();  // seconds until the second track ends; below 0 while nobody knows
 inline bool IsBuyArtiGift() { return CheckArtiGiftTimes() > 0; }

@@ -86,7 +86,7 @@ bool ArtiManager::EntryUpgrade(int seq, int levels) {
 namespace {
 bool isUnwanted(const SaveArtiTable& artifact) {
     return artifact.SLevel == 0 && artifact.Belongs == 0 && artifact.LockState == 0 &&
-           QuaEum::has(CacheUserData::AutoDeQua(), artifact.Quality);
+           QuaEum::IsHasQ(CacheUserData::AutoDeQua(), artifact.Quality);
 }
 
 ArtiManager::Refund breakUpUnwanted(int age) {
@@ -124,8 +124,7 @@ ArtiManager::Refund ArtiManager::DecomposeArti(const std::vector<int>& seqs) {
         if (refund.polish <= 0) continue;  // for nothing it is better kept
         all.gold += refund.gold;
         all.polish += refund.polish;
-        if (artifact->Belongs > 0) RemoveTowerAtri(seq);
-        ExcelDB::Instance().SaveArtiTable().Delete(seq);
+        removeArti(seq);
     }
     if (all.polish > 0) ItemMng::AddItem(items::artifactPolish, all.polish, sources::artifactBreakUp, true);
     if (all.gold > 0) ItemMng::AddItem(items::gold, all.gold, sources::artifactBreakUp, true);

@@ -12,8 +12,8 @@
 #include "game/core/names/sources/draws.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
+#include "game/growth/UniqueID.h"
 #include "game/growth/artifactEntries.h"
-#include "game/growth/nextId.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
@@ -37,11 +37,11 @@ int drawQuality(const QualityChances& chances) {
     return quality;
 }
 
-std::vector<int> suitsOf(unsigned set) {
+std::vector<int> GetChooseSuits(unsigned set) {
     std::vector<int> suits, all;
     for (int suit = 1; suit <= SuitEum::suits; ++suit) {
         all.push_back(suit);
-        if (SuitEum::has(set, suit)) suits.push_back(suit);
+        if (SuitEum::IsHasSuitType(set, suit)) suits.push_back(suit);
     }
     return suits.empty() ? all : suits;
 }
@@ -50,7 +50,7 @@ std::vector<int> suitsOf(unsigned set) {
 std::vector<SaveArtiTable> draw(int count, unsigned suitSet, int quality, const QualityChances& chances,
                                 int level = 0) {
     constexpr int anyEntry = 99;
-    const std::vector<int> suits = suitsOf(suitSet);
+    const std::vector<int> suits = GetChooseSuits(suitSet);
     std::vector<SaveArtiTable> artifacts;
     for (int i = 0; i < count; ++i) {
         const float place = ItemMng::chance.share();
@@ -58,7 +58,7 @@ std::vector<SaveArtiTable> draw(int count, unsigned suitSet, int quality, const 
         const int suit = suits[ItemMng::chance.below(static_cast<int>(suits.size()))];
         const int artiId = suit * 3 - (place < 0.5f ? 0 : place < 0.75f ? 1 : 2);
         const ArtifactTable* const kind = ExcelDB::Instance().ArtifactTable(artiId);
-        const int entry = kind && kind->Value != anyEntry ? kind->Value : drawMainEntry();
+        const int entry = kind && kind->Value != anyEntry ? kind->Value : GetRanId(true);
         artifacts.push_back(
             ArtiManager::CreateArti(artiId, drawn, entry, level, ArtiManager::CreateSubEntry(drawn)));
     }
@@ -130,7 +130,7 @@ std::vector<std::string> openArtifactBox(const ItemMng::Box& box) {
 
 SaveArtiTable ArtiManager::CreateArti(int artiId, int quality, int entry, int level,
                                       std::string_view furtherEntries) {
-    const int seq = nextId(ExcelDB::Instance().SaveArtiTable(), settings::lastArtifact);
+    const int seq = UniqueID(ExcelDB::Instance().SaveArtiTable(), settings::lastArtifact);
     return {seq, artiId, quality, level, entry, std::string(furtherEntries), TimeMng::Now(), 0, 0};
 }
 
@@ -166,25 +166,23 @@ namespace {
 int boxesFilled() { return SettingMng::Get(settings::artifactPoints) / Config::eachArtiGiftCost; }
 }  // namespace
 
-// After the bought days, the second track has only what had come by their end.
 int ArtiManager::boxesLeft(BoxTrack track) {
-    const int left = boxesFilled() - SettingMng::Get(settings::artifactBoxesOpened(track));
-    if (track == Level4 || IsBuyArtiGift()) return left;
-    const bool isEver = SettingMng::Get(settings::artifactRoundStart) > 0;
-    return isEver ? left - SettingMng::Get(settings::artifactBoxesWaiting) : 0;
+    const bool isEver = track == Level4 || SettingMng::Get(settings::artifactRoundStart) > 0;
+    return isEver ? boxesFilled() - SettingMng::Get(settings::artifactBoxesOpened(track)) : 0;
 }
 
+// A box that fills outside the bought days counts as opened on the second track.
 void ArtiManager::AddArtiGiftPoints(int points) {
-    const int before = boxesFilled();
+    const int left = boxesLeft(Level5);
     SettingMng::Add(settings::artifactPoints, points);
-    if (!IsBuyArtiGift()) SettingMng::Add(settings::artifactBoxesWaiting, boxesFilled() - before);
+    if (!IsBuyArtiGift()) SettingMng::Set(settings::artifactBoxesOpened(Level5), boxesFilled() - left);
 }
 
 void ArtiManager::buyBoxes() {
     constexpr int boxes = 10;
     const int left = std::max(CheckArtiGiftTimes(), 0);  // of days bought before: they come on top
+    AddArtiGiftPoints(0);                                // what has filled until now does not count
     SettingMng::Set(settings::artifactRoundStart, TimeMng::Now() + left);
-    SettingMng::Set(settings::artifactBoxesWaiting, 0);
     SettingMng::Add(settings::artifactPoints, Config::eachArtiGiftCost * boxes);
     SettingMng::Add(settings::artifactBoxesOpened(Level4), boxes);
 }

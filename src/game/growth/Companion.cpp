@@ -69,13 +69,9 @@ AttributeSet Companion::changeByStar() const {
     return change;
 }
 
-int Companion::skill(int star) const {
-    return read(std::max(star, 1), [](const auto& row) {
-        if constexpr (requires { row.ReplaceSkill; })
-            return row.ReplaceSkill;
-        else
-            return row.Skill;
-    });
+int Companion::GetDressUpSkill(int skin, int star) {
+    const SkinUpgradeTable* const row = ExcelDB::Instance().SkinUpgradeTable(skin, std::max(star, 1));
+    return row ? row->ReplaceSkill : 0;
 }
 
 std::string Companion::price() const {
@@ -103,7 +99,7 @@ bool Companion::raise() const {
 void Companion::takeSkillAlong() const {
     for (const int slot : {0, 1, 2}) {
         if (SettingMng::Get(settings::skinSkill(slot)) == 0)
-            return SettingMng::Set(settings::skinSkill(slot), skill(star()));
+            return SettingMng::Set(settings::skinSkill(slot), GetDressUpSkill(id, star()));
     }
 }
 

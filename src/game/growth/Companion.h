@@ -25,8 +25,8 @@ public:
     // What it gives the hero at a star, "attribute|value,...": for those that are not ours, what it would.
     std::string gifts(int star) const;
     AttributeSet changeByStar() const;  // what the next one adds
-    // What it lends in battle: a row of PassiveSkillTable, or of SkillTable for clothes. 0: nothing.
-    int skill(int star) const;
+    // What clothes lend in battle: a row of SkillTable; 0: nothing. For pets see PetMng::GetPetSkill.
+    static int GetDressUpSkill(int skin, int star);
 
     std::string price() const;  // of its next star, see player/rewards.h; empty: it has them all
     // Pays and gives the next star; the first one brings it. If not, the player has been told what is

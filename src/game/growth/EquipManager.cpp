@@ -27,9 +27,9 @@ const EquipTable* kindOf(const SaveEquipTable& piece) {
     return ExcelDB::Instance().EquipTable(piece.EquipId);
 }
 
-AttributeSet allValues(const SaveEquipTable& piece) {
-    AttributeSet values = EquipManager::extraValues(piece.EquipId, piece.Quality);
-    const auto [attribute, value] = EquipManager::mainValue(piece.EquipId, piece.Quality);
+AttributeSet EquipAttr(const SaveEquipTable& piece) {
+    AttributeSet values = EquipManager::EquipAttr2(piece.EquipId, piece.Quality);
+    const auto [attribute, value] = EquipManager::GetEquipAttrFromEquipId(piece.EquipId, piece.Quality);
     values.add(attribute, static_cast<float>(value));
     return values;
 }
@@ -184,9 +184,9 @@ int EquipManager::gainOf(const SaveEquipTable& piece) {
 AttributeSet EquipManager::changeBy(const SaveEquipTable& piece) {
     const EquipTable* const kind = kindOf(piece);
     if (!kind) return {};
-    AttributeSet change = allValues(piece);
+    AttributeSet change = EquipAttr(piece);
     if (const SaveEquipTable* const worn = wornIn(kind->Type)) {
-        allValues(*worn).forEach([&change](int id, float value) { change.add(id, -value); });
+        EquipAttr(*worn).forEach([&change](int id, float value) { change.add(id, -value); });
     }
     return change;
 }

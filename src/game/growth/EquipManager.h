@@ -36,11 +36,11 @@ struct MainValue {
     int attribute = 0, value = 0;
 };
 // With the level of its slot, or with another one.
-MainValue mainValue(int equipId, int quality, int uid = 0);
+MainValue GetEquipAttrFromEquipId(int equipId, int quality, int uid = 0);
 MainValue mainValueAt(int slotLevel, int equipId, int quality);
 // What each grade, 1 to 6, adds: "attribute|value", or nothing. Grades count up to its quality's.
 std::string_view GetEquipTableValue(const EquipTable& kind, int grade);
-AttributeSet extraValues(int equipId, int quality);
+AttributeSet EquipAttr2(int equipId, int quality);
 
 // ---- levels belong to the slots: whatever is worn there has them ----
 int GetEquipLevelOfType(int slot, int uid = 0);

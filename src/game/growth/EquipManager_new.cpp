@@ -8,7 +8,7 @@
 #include "game/core/names/settings/account.h"
 #include "game/core/names/stats.h"
 #include "game/growth/EquipManager.h"
-#include "game/growth/nextId.h"
+#include "game/growth/UniqueID.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/rewards.h"
@@ -84,7 +84,7 @@ int allWeights(bool withSpecial) {
 bool EquipManager::isSpecial(const EquipTable& kind) { return kind.MinQuality >= firstSpecial; }
 
 SaveEquipTable EquipManager::CreateEquip(int equipId, int quality) {
-    return {nextId(ExcelDB::Instance().SaveEquipTable(), settings::lastEquip), equipId, quality, 0};
+    return {UniqueID(ExcelDB::Instance().SaveEquipTable(), settings::lastEquip), equipId, quality, 0};
 }
 
 void EquipManager::AddEquip(const SaveEquipTable& equip, int src) {

@@ -52,7 +52,7 @@ EquipManager::Raise sumRaise(const SaveEquipTable& piece, Condition goesOn) {
 }
 }  // namespace
 
-EquipManager::MainValue EquipManager::mainValue(int equipId, int quality, int uid) {
+EquipManager::MainValue EquipManager::GetEquipAttrFromEquipId(int equipId, int quality, int uid) {
     const EquipTable* const kind = ExcelDB::Instance().EquipTable(equipId);
     return kind ? mainValueAt(GetEquipLevelOfType(kind->Type, uid), equipId, quality) : MainValue{};
 }
@@ -71,7 +71,7 @@ std::string_view EquipManager::GetEquipTableValue(const EquipTable& kind, int gr
     return grade >= 1 && grade <= 6 ? std::string_view(*values[grade - 1]) : std::string_view();
 }
 
-AttributeSet EquipManager::extraValues(int equipId, int quality) {
+AttributeSet EquipManager::EquipAttr2(int equipId, int quality) {
     AttributeSet values;
     const EquipTable* const kind = ExcelDB::Instance().EquipTable(equipId);
     const EquipQualityTable* const row = ExcelDB::Instance().EquipQualityTable(quality);

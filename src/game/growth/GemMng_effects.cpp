@@ -107,7 +107,7 @@ void GemMng::GemAttr(int entry, int quality, GemEffects& effects) {
     if (!row) return;
     const Numbers numbers = numbersOf(entry, quality);
     if (entry == helpWhenHurt) effects.healthLosses.push_back(numbers[0] / 100.0f);
-    if (entry == attackForSeconds) effects.timedAttack.add({numbers[0], numbers[1]});
+    if (entry == attackForSeconds) effects.timedAttack.SetTimeAtkAttr({numbers[0], numbers[1]});
     AttributeSet given;
     std::size_t place = 0;
     forEachPart(row->Attr, '|', [&](std::string_view id) {

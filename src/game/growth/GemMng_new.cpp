@@ -13,7 +13,7 @@
 #include "game/core/names/stats.h"
 #include "game/core/names/tips/gems.h"
 #include "game/growth/GemMng.h"
-#include "game/growth/nextId.h"
+#include "game/growth/UniqueID.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -77,7 +77,7 @@ std::vector<std::string> openGemBox(const ItemMng::Box& box) {
 }  // namespace
 
 SaveGemTable GemMng::CreateGem(int partid, int quality, int entry) {
-    return {nextId(ExcelDB::Instance().SaveGemTable(), settings::lastGem), entry, quality, partid, 0};
+    return {UniqueID(ExcelDB::Instance().SaveGemTable(), settings::lastGem), entry, quality, partid, 0};
 }
 
 void GemMng::AddGem(const SaveGemTable& gem, int src) {

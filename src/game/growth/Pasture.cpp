@@ -139,12 +139,14 @@ std::string draw(int type, Weight weightOf) {
     return "";
 }
 
+std::string GetColResByWeight(const PetAttr& pet) {
+    return draw(drawGround(pet), [&pet](const PastureRandomTable& row) { return weightFor(pet, row); });
+}
+
 void dig(int pet, int times) {
     const PetAttr attributes(pet);
     for (int i = 0; i < times; ++i) {
-        const std::string find = draw(drawGround(attributes), [&](const PastureRandomTable& row) {
-            return weightFor(attributes, row);
-        });
+        const std::string find = GetColResByWeight(attributes);
         for (const rewards::Entry& entry : rewards::read(find))
             putIntoShed(entry.number(0), share(pet, worthOf(entry.number(0), entry.number(1))));
     }
@@ -177,17 +179,16 @@ int Pasture::offerFor(int place) { return offers::crown(place - freePlaces + 1);
 
 int Pasture::petAt(int place) { return get(settings::pasturePet(place)); }
 
-int Pasture::placeOf(int pet) {
+int Pasture::CheckCanReqIndex(int pet) {
     for (int place = 0; place < places; ++place) {
-        if (petAt(place) == pet) return place;
+        if (isOpen(place) && petAt(place) == pet) return place;
     }
     return -1;
 }
 
 bool Pasture::RequirePet(int pet) {
-    int place = 0;
-    while (place < places && (!isOpen(place) || petAt(place) != 0)) ++place;
-    if (TimeMng::Now() <= 0 || place == places || placeOf(pet) >= 0 || get(settings::petStar(pet)) <= 0)
+    const int place = CheckCanReqIndex(nobody);
+    if (TimeMng::Now() <= 0 || place < 0 || CheckCanReqIndex(pet) >= 0 || get(settings::petStar(pet)) <= 0)
         return false;
     CheckCollectRes();
     SettingMng::Set(settings::pasturePet(place), pet);
@@ -203,7 +204,7 @@ bool Pasture::RequirePet(int pet) {
 }
 
 void Pasture::UnRequirePet(int pet) {
-    const int place = placeOf(pet);
+    const int place = CheckCanReqIndex(pet);
     if (place < 0 || TimeMng::Now() <= 0) return;
     CheckCollectRes();
     SettingMng::Set(settings::pasturePet(place), 0);

@@ -18,8 +18,9 @@ namespace Pasture {
 inline constexpr int places = 5;
 bool isOpen(int place);   // the first two; each of the others comes with a crown
 int offerFor(int place);  // the crown that opens it
-int petAt(int place);     // 0: nobody
-int placeOf(int pet);     // -1: it is not here
+inline constexpr int nobody = 0;
+int petAt(int place);
+int CheckCanReqIndex(int pet);  // its place, or the first free one for nobody; -1: there is none
 // Both only while the time is known: they count what has been found so far.
 bool RequirePet(int pet);  // digs from now on; false when every open place is taken
 void UnRequirePet(int pet);

@@ -12,6 +12,7 @@
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/common.h"
 #include "game/growth/AttributeFacts.h"
+#include "game/growth/Companion.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -59,6 +60,13 @@ int PetMng::GetPower() {
         if (const PetattrTable* const row = ExcelDB::Instance().PetattrTable(pet, star)) power += row->Battle;
     }
     return power;
+}
+
+int PetMng::GetPetSkill(int petId, bool isRiseStar) {
+    int star = std::max(SettingMng::Get(settings::petStar(petId)), 1);  // one on trial has none yet
+    if (isRiseStar && star < Companion::highestStar) ++star;
+    const PetattrTable* const row = ExcelDB::Instance().PetattrTable(petId, star);
+    return row ? row->Skill : 0;
 }
 
 std::string PetMng::GetPetTalentAllAttr(int type, int uid) {

@@ -21,6 +21,8 @@ enum SortType { ById, BestFirst };
 std::vector<int> GetPetList(int uid = 0, SortType sortType = ById);  // those that the player has
 inline PetAttr GetPetAttr(int petId, int uid = 0) { return PetAttr(petId, uid); }
 int GetPower();  // of all together
+// What it lends in battle, or would with its next star: a row of PassiveSkillTable; 0: nothing.
+int GetPetSkill(int petId, bool isRiseStar = false);
 
 // ---- lessons, in two lines ----
 inline constexpr int forPets = 1, forHero = 2;  // the types

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-void TimedAttack::add(TimesAtk bonus) {
+void TimedAttack::SetTimeAtkAttr(TimesAtk bonus) {
     const auto endsSooner = [](const TimesAtk& one, const TimesAtk& other) { return one.v1 < other.v1; };
     TimeAtkLst.insert(std::upper_bound(TimeAtkLst.begin(), TimeAtkLst.end(), bonus, endsSooner), bonus);
     TimeAtkDic.clear();
@@ -15,9 +15,4 @@ void TimedAttack::add(TimesAtk bonus) {
             if (other.v1 > one.v1) sum += other.v2;
         }
     }
-}
-
-void TimedAttack::clear() {
-    TimeAtkLst.clear();
-    TimeAtkDic.clear();
 }

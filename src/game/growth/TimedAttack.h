@@ -14,8 +14,7 @@ public:
     std::vector<TimesAtk> TimeAtkLst;  // by their ends
     std::vector<TimesAtk> TimeAtkDic;  // by end: the percent of all that last until then or longer
 
-    void add(TimesAtk bonus);
-    void clear();
+    void SetTimeAtkAttr(TimesAtk bonus);
     // The share that the running battle has at this moment; 0 outside of one.
     float now() const {
         const RunningBattle& battle = PoolMng::battle;

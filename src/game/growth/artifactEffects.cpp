@@ -52,7 +52,7 @@ FittedArtifacts artifactsOf(const PlayerSave& save, int towerType) {
     return fitted;
 }
 
-AttributeSet artifactEffects(const FittedArtifacts& fitted) {
+AttributeSet RefreshArtiAttrValue(const FittedArtifacts& fitted) {
     struct Fitted {
         const SaveArtiTable* artifact;
         const ArtifactTable* row;
@@ -68,7 +68,7 @@ AttributeSet artifactEffects(const FittedArtifacts& fitted) {
     }
     AttributeSet effects;
     for (const auto& [artifact, row] : all) {
-        addEntry(effects, mainEntry(*artifact));
+        addEntry(effects, GetArtiAttr(*artifact));
         if (artifact->SubEntry.empty()) continue;  // plain ones count for a suit, but do not bring it
         for (const ArtifactEntry& entry : furtherEntries(artifact->SubEntry))
             addEntry(effects, withinLimits(entry));

@@ -14,4 +14,4 @@ const SaveArtiTable* artifactIn(int towerType, int part, const PlayerSave& save 
 using FittedArtifacts = std::array<const SaveArtiTable*, artifactParts>;
 FittedArtifacts artifactsOf(const PlayerSave& save, int towerType);
 // What they give a tower together, suits included.
-AttributeSet artifactEffects(const FittedArtifacts& fitted);
+AttributeSet RefreshArtiAttrValue(const FittedArtifacts& fitted);

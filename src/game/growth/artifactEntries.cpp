@@ -9,7 +9,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/player/ItemMng.h"
 
-ArtifactEntry mainEntry(const SaveArtiTable& artifact, int level) {
+ArtifactEntry GetArtiAttr(const SaveArtiTable& artifact, int level) {
     ExcelDB& db = ExcelDB::Instance();
     const ArtifactEntryTable* const entry = db.ArtifactEntryTable(artifact.Entry);
     const ArtifactUpgradeTable* const row =
@@ -54,8 +54,13 @@ float largestDraw(int entry, int quality) {
     return row && factor ? row->Value * factor->SecondBase : 0.0f;
 }
 
-template <class Weight>
-int drawEntry(Weight weightOf) {
+}  // namespace
+
+int GetRanId(bool isMain) {
+    constexpr int attack = 7, health = 8;  // each has an artifact of its own
+    const auto weightOf = [isMain](const ArtifactEntryTable& row) {
+        return isMain && (row.Id == attack || row.Id == health) ? 0.0f : row.Attack;
+    };
     float left = 0.0f;
     for (const ArtifactEntryTable& row : ExcelDB::Instance().ArtifactEntryTable()) left += weightOf(row);
     left *= ItemMng::chance.unit();
@@ -65,17 +70,9 @@ int drawEntry(Weight weightOf) {
     }
     return 1;
 }
-}  // namespace
-
-int drawMainEntry() {
-    constexpr int attack = 7, health = 8;  // each has an artifact of its own
-    return drawEntry([](const ArtifactEntryTable& row) {
-        return row.Id == attack || row.Id == health ? 0.0f : row.Attack;
-    });
-}
 
 ArtifactEntry drawFurtherEntry(int artifactQuality) {
-    const int entry = drawEntry([](const ArtifactEntryTable& row) { return row.Attack; });
+    const int entry = GetRanId(false);
     const int quality =
         artifactQuality < 3 ? 1 : ItemMng::chance.between(artifactQuality - 2, artifactQuality + 1);
     return {entry, quality, drawValue(entry, quality)};

@@ -13,7 +13,7 @@ struct ArtifactEntry {
 };
 
 // The first one grows with each level. Below 0: the level that it has.
-ArtifactEntry mainEntry(const SaveArtiTable& artifact, int level = -1);
+ArtifactEntry GetArtiAttr(const SaveArtiTable& artifact, int level = -1);
 
 // The others, at most three, stand in the save as "entry|quality|value,...".
 inline constexpr std::size_t mostFurtherEntries = 3;
@@ -23,6 +23,6 @@ std::string textOf(const std::vector<ArtifactEntry>& entries);
 ArtifactEntry withinLimits(ArtifactEntry further);
 
 // ---- by chance ----
-int drawMainEntry();
+int GetRanId(bool isMain);  // an entry
 ArtifactEntry drawFurtherEntry(int artifactQuality);
 float drawValue(int entry, int quality);  // of a further one, or what it grows by

@@ -35,7 +35,7 @@ int bestFor(int slot, const std::vector<SaveEquipTable>& pieces) {
     int best = 0, highest = 0;
     for (const SaveEquipTable& piece : pieces) {
         const EquipTable* const kind = ExcelDB::Instance().EquipTable(piece.EquipId);
-        const int value = EquipManager::mainValue(piece.EquipId, piece.Quality).value;
+        const int value = EquipManager::GetEquipAttrFromEquipId(piece.EquipId, piece.Quality).value;
         if (!kind || kind->Type != slot || value <= highest) continue;
         best = piece.Id;
         highest = value;
@@ -89,7 +89,8 @@ const EquipTable* equipFusion::betterSpent(const std::vector<int>& pieces) {
     int highest = 0;
     for (const int seq : pieces) {
         const SaveEquipTable* const piece = EquipManager::GetEquip(seq);
-        const int value = piece ? EquipManager::mainValue(piece->EquipId, piece->Quality).value : 0;
+        const int value =
+            piece ? EquipManager::GetEquipAttrFromEquipId(piece->EquipId, piece->Quality).value : 0;
         if (seq != pieces.front() && value > highest) best = ExcelDB::Instance().EquipTable(piece->EquipId);
         highest = std::max(highest, value);
     }

@@ -52,9 +52,10 @@ void addEquipment(Growth& growth, int uid) {
     for (int slot = 1; slot <= EquipManager::slots; ++slot) {
         const SaveEquipTable* const worn = EquipManager::wornIn(slot, uid);
         if (!worn) continue;
-        const EquipManager::MainValue main = EquipManager::mainValue(worn->EquipId, worn->Quality, uid);
+        const EquipManager::MainValue main =
+            EquipManager::GetEquipAttrFromEquipId(worn->EquipId, worn->Quality, uid);
         if (main.attribute > 0) growth.base.add(main.attribute, static_cast<float>(main.value));
-        growth.added.merge(EquipManager::extraValues(worn->EquipId, worn->Quality));
+        growth.added.merge(EquipManager::EquipAttr2(worn->EquipId, worn->Quality));
     }
 }
 

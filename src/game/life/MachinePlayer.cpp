@@ -57,9 +57,9 @@ void passDay() {
 
 // What the pets have dug up since yesterday.
 void lookAfterGarden() {
-    if (!UnlockFuncMng::isOpen(features::pasture)) return;
+    if (!UnlockFuncMng::isOpen(UnlockFuncIdx::PetPasture)) return;
     for (const int pet : PetMng::GetPetList()) {
-        if (Pasture::placeOf(pet) < 0) Pasture::RequirePet(pet);
+        if (Pasture::CheckCanReqIndex(pet) < 0) Pasture::RequirePet(pet);
         if (Pasture::canStroke(pet)) Pasture::StrokePet(pet);
         if (Pasture::hasBox(pet)) grantRewards(Pasture::ReceiveThreeBox(pet), sources::pasture);
     }
@@ -121,8 +121,8 @@ void takeWhatIsDue() {
     grantRewards(newcomerPresents::take(), sources::welcome);
     grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
     grantRewards(signIns::sign(), sources::signIn);
-    if (UnlockFuncMng::isOpen(features::dailyTasks)) grantRewards(tasks::takeAll(), sources::allTasks);
-    if (UnlockFuncMng::isOpen(features::achievements))
+    if (UnlockFuncMng::isOpen(UnlockFuncIdx::Daily)) grantRewards(tasks::takeAll(), sources::allTasks);
+    if (UnlockFuncMng::isOpen(UnlockFuncIdx::Achievement))
         ItemMng::AddDiamond(achievements::takeAll(achievements::chains()), sources::achievement, false);
 }
 
@@ -181,7 +181,7 @@ MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed, int daysA
 }
 
 const StageTable* MachinePlayer::newestStage() {
-    return stages::ofOrder(SettingMng::Get(settings::highestStageOrder) + 1);
+    return GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder) + 1);
 }
 
 void MachinePlayer::liveDay() {
@@ -193,7 +193,7 @@ void MachinePlayer::liveDay() {
     lookAfterGarden();
     watchAdverts(habits.adverts);
     if (day > 1) runErrands(habits.isThorough ? DailyErrand::perDay : 2);
-    if (UnlockFuncMng::isOpen(features::towerMode)) keepNights();
+    if (UnlockFuncMng::isOpen(UnlockFuncIdx::TowerDefense)) keepNights();
     for (int visit = 0; visit < habits.visits && !isEnough; ++visit) this->visit();
 }
 

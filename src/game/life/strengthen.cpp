@@ -30,7 +30,7 @@
 namespace {
 void openParcels() {
     for (const parcels::Kind kind : {parcels::Brown, parcels::Gold, parcels::Velvet, parcels::Jewel}) {
-        if (kind == parcels::Jewel && !UnlockFuncMng::isOpen(features::gems)) continue;
+        if (kind == parcels::Jewel && !UnlockFuncMng::isOpen(UnlockFuncIdx::Gem)) continue;
         parcels::openPresent(kind);
         parcels::Deal deal = parcels::usualDeal(kind);
         while (deal.item == parcels::ticketOf(kind) && !parcels::buy(kind, deal).empty())
@@ -46,7 +46,7 @@ void openParcels() {
 // ---- gear ----
 
 int worthOf(const SaveEquipTable& piece) {
-    return EquipManager::mainValue(piece.EquipId, piece.Quality).value;
+    return EquipManager::GetEquipAttrFromEquipId(piece.EquipId, piece.Quality).value;
 }
 
 // He fights in another way now and then: of the weapons that don't make his own better, the best one of
@@ -168,7 +168,7 @@ void offerGear(std::vector<Purchase>& offers) {
 
 void offerTowers(std::vector<Purchase>& offers) {
     ExcelDB& db = ExcelDB::Instance();
-    if (!UnlockFuncMng::isOpen(features::towers)) return;
+    if (!UnlockFuncMng::isOpen(UnlockFuncIdx::Tower)) return;
     const auto priceAt = [&db](int level) {
         const TowerUpgradeTable* const row = db.TowerUpgradeTable(level);
         return row ? row->UpgradeCoin : 0;
@@ -184,7 +184,7 @@ void offerTowers(std::vector<Purchase>& offers) {
 
 // What the mission asks for is saved for: until he can pay, nothing else is bought.
 void offerDragon(std::vector<Purchase>& offers) {
-    if (!UnlockFuncMng::isOpen(features::dragon)) return;
+    if (!UnlockFuncMng::isOpen(UnlockFuncIdx::DragonHome)) return;
     const auto priceAt = [](int level) {
         const DragonUpgradeTable* const row = ExcelDB::Instance().DragonUpgradeTable(level);
         return row ? row->UpgradeCoin : 0;
@@ -217,18 +217,18 @@ void growCompanions(Companion::Kind kind) {
 }
 
 void learn() {
-    if (UnlockFuncMng::isOpen(features::towerTech)) {
+    if (UnlockFuncMng::isOpen(UnlockFuncIdx::TowerTech)) {
         for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
-            if (TowerMng::CanUpgradeTowerTech(tech.Id)) TowerMng::BuyTech(tech.Id);
+            if (TowerMng::CanUpgradeTowerTech(tech.Id)) TowerMng::TechUpgrade(tech.Id);
         }
     }
     for (const DragonSkillInfoTable& skill : ExcelDB::Instance().DragonSkillInfoTable()) {
         const DragonSkillTable* const next = DragonManager::nextLevel(skill);
         if (next && DragonManager::isOpen(skill) && ItemMng::canPay(next->UpgradeCost))
-            DragonManager::RaiseSkill(skill.Id);
+            DragonManager::DragonSkillUpgrade(skill.Id);
     }
     growCompanions(Companion::Skin);
-    if (!UnlockFuncMng::isOpen(features::pasture)) return;
+    if (!UnlockFuncMng::isOpen(UnlockFuncIdx::PetPasture)) return;
     growCompanions(Companion::Pet);
     while (PetMng::canPayTalent(PetMng::forHero) && PetMng::UpgradeTalent(PetMng::forHero)) {
     }
@@ -239,7 +239,7 @@ void strengthen() {
     openParcels();
     fuseGear();
     wearTheBest();
-    if (UnlockFuncMng::isOpen(features::gems)) {
+    if (UnlockFuncMng::isOpen(UnlockFuncIdx::Gem)) {
         GemMng::DoQuickFusion();
         GemMng::AutoMosaic();
     }

@@ -28,8 +28,8 @@ public:
     // When a battle was kept after a tower had been raised.
     static int LastTowerUpTimes() { return number("savelasttowerupkey"); }
     static void UpdateLastTowerUpTimes(int time) { set("savelasttowerupkey", time); }
-    static int LastVibrateTimes() { return lastVibration; }
-    static void UpdateLastVibrateTimes(int time) { lastVibration = time; }
+    static int LastVibrateTimes() { return mLastVibrateTimes; }
+    static void UpdateLastVibrateTimes(int time) { mLastVibrateTimes = time; }
 
     // ---- numbers ----
     static int BestRecord() { return number("savebestrecordkey"); }  // seconds, of all battles that were lost
@@ -78,5 +78,5 @@ private:
     static void set(std::string_view name, int value);
     static void set(std::string_view name, std::string_view value);
 
-    static inline PlayerValue<int> lastVibration{-1};
+    static inline PlayerValue<int> mLastVibrateTimes{-1};
 };

@@ -61,10 +61,10 @@ void findOutcome(int uid, const std::function<void(ServerMng::FriendStep)>& tell
 
 // Points for artifact boxes: so many count in a day or a week, and a gain that begins below that counts
 // whole.
-void countArtifactPoints(int track, int points) {
+void AddArtiGiftVaule(int track, int points) {
     constexpr int mostInPeriod = 120;
     const int period = track == 1 ? settings::artifactPointsToday : settings::artifactPointsWeek;
-    if (!UnlockFuncMng::IsUnlockByRoleLv(features::artifactBoxes) || SettingMng::Get(period) >= mostInPeriod)
+    if (!UnlockFuncMng::IsUnlockByRoleLv(UnlockFuncIdx::ArtiGift) || SettingMng::Get(period) >= mostInPeriod)
         return;
     SettingMng::Add(period, points);
     ArtiManager::AddArtiGiftPoints(points);
@@ -87,7 +87,7 @@ void countArtifactPoints(int track, int points) {
     };
     ItemMng::logChange = GameMng::LogDataChange;
     ItemMng::whereFrom = ::whereFrom;
-    ItemMng::artifactPointsGained = countArtifactPoints;
+    ItemMng::artifactPointsGained = AddArtiGiftVaule;
     ItemMng::levelReached = [](int level, int experience) {
         EventRecord::TrackEvent("level_achieved", "level", std::to_string(level), "experience",
                                 std::to_string(experience));

@@ -93,7 +93,7 @@ public:
     // ---- days and stages ----
     static void OnCreateRole();  // the player's first day begins, unless he has had it
     static int GetGameDay();     // 1 on that one
-    static const StageTable* GetStageByOrder(int order);
+    static const StageTable* GetStageByOrder(int order);  // none when the road ends before
     static int GetMapIdx(int stage);
     // What winning the stage of that order opens; 0: nothing.
     static int GetStageUnlockTower(int stageOrder);

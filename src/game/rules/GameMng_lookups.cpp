@@ -17,7 +17,6 @@
 #include "game/player/TimeMng.h"
 #include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/stages.h"
 
 namespace {
 // The first row whose unlock level is that order.
@@ -41,7 +40,15 @@ int GameMng::GetGameDay() {
     return roundUp((static_cast<double>(TimeMng::Now()) - secondDay) / TimeMng::daySeconds + 1.0);
 }
 
-const StageTable* GameMng::GetStageByOrder(int order) { return stages::ofOrder(order); }
+const StageTable* GameMng::GetStageByOrder(int order) {
+    const Table<StageTable>& all = ExcelDB::Instance().StageTable();
+    const StageTable* stage = all.find(1);
+    // A road that leads back to itself has no more steps than there are stages.
+    for (std::size_t steps = 0; stage && stage->Order != order; ++steps) {
+        stage = steps < all.size() ? all.find(stage->Next) : nullptr;
+    }
+    return stage;
+}
 
 int GameMng::GetMapIdx(int stage) {
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);

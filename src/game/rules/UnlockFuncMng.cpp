@@ -47,7 +47,7 @@ bool UnlockFuncMng::CanShowRedDot(int idx) {
 
 std::string UnlockFuncMng::IsUnlock(int idx) {
     const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
-    return row ? stages::nameOfOrder(row->UnlockLevel) : "";
+    return row ? stages::GetStageNameFromOrder(row->UnlockLevel) : "";
 }
 
 bool UnlockFuncMng::isOpen(int idx) { return IsUnlockByGameStage(idx, waitsForLevel(idx)); }

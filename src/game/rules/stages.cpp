@@ -12,23 +12,16 @@
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/people.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
 constexpr int perStage = 3;  // difficulties, and rewards
 }  // namespace
 
-const StageTable* stages::ofOrder(int order) {
-    const Table<StageTable>& all = ExcelDB::Instance().StageTable();
-    const StageTable* stage = all.find(1);
-    // A road that leads back to itself has no more steps than there are stages.
-    for (std::size_t steps = 0; stage && stage->Order != order; ++steps) {
-        stage = steps < all.size() ? all.find(stage->Next) : nullptr;
-    }
-    return stage;
+const StageTable* stages::next() {
+    return GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder) + 1);
 }
-
-const StageTable* stages::next() { return ofOrder(SettingMng::Get(settings::highestStageOrder) + 1); }
 
 int stages::resistanceAhead(int element) {
     const StageTable* const stage = next();
@@ -60,7 +53,7 @@ std::string stages::name(const StageTable& stage) {
     return std::to_string(stage.Next - 1) + "-2";
 }
 
-std::string stages::nameOfOrder(int order) {
+std::string stages::GetStageNameFromOrder(int order) {
     for (const StageTable& stage : ExcelDB::Instance().StageTable()) {
         if (stage.Order == order) return name(stage);
     }
@@ -68,14 +61,14 @@ std::string stages::nameOfOrder(int order) {
 }
 
 std::string stages::progress(int order) {
-    const StageTable* const stage = ofOrder(order);
+    const StageTable* const stage = GameMng::GetStageByOrder(order);
     return LocalLanguage::GetTipsFormat(tips::progressOf, stage ? name(*stage) : "0",
                                         stage ? stage->Name : "");
 }
 
 RED_DOT(redDots::newStage) {
     const int next = SettingMng::Get(settings::highestStageOrder) + 1;
-    return SettingMng::Get(settings::newStageOrder) == next && stages::ofOrder(next);
+    return SettingMng::Get(settings::newStageOrder) == next && GameMng::GetStageByOrder(next);
 }
 
 RED_DOT(redDots::stageChest, int stage) {
@@ -93,7 +86,7 @@ RED_DOT(redDots::stageChest, int stage) {
 // One that can be played and has not paid its reward.
 RED_DOT(redDots::difficulties) {
     constexpr int won = 1;
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::difficulties)) return false;
+    if (!UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Challenge)) return false;
     for (int stage = SettingMng::Get(settings::highestStage); stage >= stages::firstWithDifficulties;
          --stage) {
         for (int difficulty = 0; difficulty < perStage; ++difficulty) {

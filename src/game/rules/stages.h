@@ -11,8 +11,6 @@ inline constexpr int firstWithDifficulties = 5;
 inline constexpr int lastOfFirstHour =
     6;  // until then each card is to be felt, and there is time between two
 
-// None when the road ends before.
-const StageTable* ofOrder(int order);
 const StageTable* next();          // which the player has not won yet
 int resistanceAhead(int element);  // how much less those there take from it, in percent
 
@@ -21,7 +19,7 @@ const EnemyTable* bossOf(const StageTable& stage);  // who ends it; none when it
 
 // As players know it: "12", or "12-1" and "12-2" for the errands around a stage.
 std::string name(const StageTable& stage);
-std::string nameOfOrder(int order);  // stage 1 when there is no such one
-std::string progress(int order);     // "12 Amber Gate": how far somebody has come
+std::string GetStageNameFromOrder(int order);  // stage 1 when there is no such one
+std::string progress(int order);               // "12 Amber Gate": how far somebody has come
 
 }  // namespace stages

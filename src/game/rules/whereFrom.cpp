@@ -51,14 +51,14 @@ std::string whereFrom(int item) {
             return placeIn(tips::dailyErrands, errand.name());
     }
     // Tasks bring bricks, too, but few.
-    if (item == items::techStone && UnlockFuncMng::isOpen(features::difficulties))
-        return placeIn(tips::town, LocalLanguage::GetTips(tips::featureName(features::difficulties)));
+    if (item == items::techStone && UnlockFuncMng::isOpen(UnlockFuncIdx::Challenge))
+        return placeIn(tips::town, LocalLanguage::GetTips(tips::featureName(UnlockFuncIdx::Challenge)));
     if (item == items::gold) return LocalLanguage::GetTips(tips::battlesPay);
-    if (!UnlockFuncMng::isOpen(features::dailyTasks)) return "";
+    if (!UnlockFuncMng::isOpen(UnlockFuncIdx::Daily)) return "";
     if (isInChestOf(tasks::Today, item)) return placeIn(tips::tasks, LocalLanguage::GetTips(tips::today));
     if (isInChestOf(tasks::ThisWeek, item))
         return placeIn(tips::tasks, LocalLanguage::GetTips(tips::thisWeek));
-    if (isInTuckShop(item) && UnlockFuncMng::isOpen(features::arena))
-        return placeIn(tips::featureName(features::arena), LocalLanguage::GetTips(tips::tuckShop));
+    if (isInTuckShop(item) && UnlockFuncMng::isOpen(UnlockFuncIdx::Pvp))
+        return placeIn(tips::featureName(UnlockFuncIdx::Pvp), LocalLanguage::GetTips(tips::tuckShop));
     return "";
 }

@@ -2,6 +2,7 @@
 
 #include "BattleTest.h"
 #include "game/core/names/settings/pets.h"
+#include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
 
 using BattlePetTest = BattleTest;
@@ -13,7 +14,7 @@ TEST_F(BattlePetTest, RunsBehindTheHeroAndLendsHimItsSkill) {
     const Ref<BattlePet> pet = findInScene<BattlePet>();
     ASSERT_TRUE(pet);
     playerCtrl& hero = *playerCtrl::Instance;
-    EXPECT_TRUE(hero.isSkillExist(pet->skill()));
+    EXPECT_TRUE(hero.isSkillExist(PetMng::GetPetSkill(pet->id())));
     hero.setPosition({0.0f, 10.0f});
     world.run(5.0f);
     EXPECT_NEAR(distance(pet->position(), hero.position()), 2.0f, 0.1f);

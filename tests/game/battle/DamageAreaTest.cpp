@@ -37,9 +37,10 @@ TEST_F(DamageAreaTest, HurtsWhileItIsOpenAndAsOftenAsItIsTold) {
         float atOnce, afterOneSecond;
     } cases[] = {
         {"once, as they come in", [](DamageArea&) {}, 90.0f, 90.0f},
-        {"whoever stands there when it opens", [](DamageArea& area) { area.open(0.5f, 0.6f); }, 100.0f,
-         90.0f},
-        {"not after it has closed", [](DamageArea& area) { area.open(0.0f, 0.01f); }, 100.0f, 100.0f},
+        {"whoever stands there when it opens", [](DamageArea& area) { area.SetColliderTime(0.5f, 0.6f); },
+         100.0f, 90.0f},
+        {"not after it has closed", [](DamageArea& area) { area.SetColliderTime(0.0f, 0.01f); }, 100.0f,
+         100.0f},
         {"again and again", [](DamageArea& area) { area.repeat(0.3f); }, 90.0f, 70.0f},
         {"until it is over", [](DamageArea& area) { area.repeat(0.3f), area.last(0.5f); }, 90.0f, 80.0f},
     };
@@ -58,9 +59,9 @@ TEST_F(DamageAreaTest, OneSearchLeavesTheOthersAlone) {
     beginEmpty();
     for (int i = 0; i < 3; ++i) stand();
     int met = 0;
-    for (const enemyCtrl* one : Enemies::within(place, 2.0f, layers::enemys)) {
-        met += Enemies::within(place, 2.0f, layers::enemys, one).count();
-        EXPECT_TRUE(Enemies::within({-20.0f, 0.0f}, 1.0f, layers::enemys).isEmpty());
+    for (const enemyCtrl* one : Enemies::ArroundCreatures(place, 2.0f, layers::enemys)) {
+        met += Enemies::ArroundCreatures(place, 2.0f, layers::enemys, one).count();
+        EXPECT_TRUE(Enemies::ArroundCreatures({-20.0f, 0.0f}, 1.0f, layers::enemys).isEmpty());
     }
     EXPECT_EQ(met, 3 * 2);
 }

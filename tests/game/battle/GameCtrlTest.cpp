@@ -128,7 +128,7 @@ TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
 
 TEST_F(GameCtrlTest, OpensTheDailyGiftsWithTheVictoryThatUnlocksThem) {
     TimeMng::SetServerTime(1000 * 86400);
-    const int opening = ExcelDB::Instance().UnlockFuncTable(features::dailyGifts)->UnlockLevel;
+    const int opening = ExcelDB::Instance().UnlockFuncTable(UnlockFuncIdx::DailyLimit)->UnlockLevel;
     for (const int order : {opening - 1, opening}) {
         SettingMng::Set(settings::highestStageOrder, order - 1);
         beginEmpty(GameMng::GetStageByOrder(order)->Id).CheckWin();

@@ -23,9 +23,10 @@ TEST(SpawnPlaces, LieOutsideTheViewAndBesideTheDragon) {
     for (const auto& [why, named, view] : cases) {
         SpawnPlaces places;
         places.setPositions(named);
-        places.follow(view);
+        places.UpdateSpawnPosition(view);
         for (int i = 0; i < 200; ++i) {
-            const Vec2 point = named.empty() ? places.around(view, chance) : places.choose(chance).point;
+            const Vec2 point =
+                named.empty() ? places.RandomPointArround(view, chance) : places.choose(chance).point;
             EXPECT_FALSE(isWithin(point, view)) << why << ": " << point.x << " " << point.y;
             EXPECT_FALSE(isWithin(point, dragon)) << why << ": " << point.x << " " << point.y;
         }

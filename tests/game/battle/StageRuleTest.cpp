@@ -91,7 +91,7 @@ TEST_F(StageRuleTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
     world.run(1.0f);
     EXPECT_EQ(boss->position(), bed);
     EXPECT_FALSE(boss->IsDead);
-    const auto isAimedAt = [&] { return !Enemies::within(bed, 1.0f, layers::enemys).isEmpty(); };
+    const auto isAimedAt = [&] { return !Enemies::ArroundCreatures(bed, 1.0f, layers::enemys).isEmpty(); };
     EXPECT_FALSE(isAimedAt()) << "shots at him would do nothing";
     visit(bed + Vec2{2.0f, 0.0f});
     EXPECT_TRUE(isAimedAt());

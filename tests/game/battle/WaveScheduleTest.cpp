@@ -63,3 +63,16 @@ TEST(WaveSchedule, TakesOneRowAStepAndEndsOnlyWithThoseWhoComeTogether) {
     EXPECT_FALSE(due[0].isEnd);
     EXPECT_TRUE(due[1].isEnd);
 }
+
+TEST(WaveSchedule, GoesOnWithRowsThatWereLate) {
+    WaveSchedule waves;
+    waves.stageTable = {row(1, 5, 1, 0), row(2, 5, 1, 0), row(3, 5, 1, 0), row(4, 9, 1, 0)};
+    const std::vector<StageXTable> all = waves.stageTable;
+    std::vector<EnemyGroup> due;
+    waves.takeDue(5.0f, due);
+    const int late = waves.lateRows(5.0f);
+    waves.stageTable = all;
+    waves.goOnAt(5.0f, false, late);
+    ASSERT_EQ(waves.stageTable.size(), 3u);
+    EXPECT_EQ(waves.stageTable.front().Id, 2);
+}

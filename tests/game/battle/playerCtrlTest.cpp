@@ -121,6 +121,18 @@ TEST_F(playerCtrlTest, LeavesRoomForANewMagpieWhenHeFallsBeforeTheOldOneArrives)
     EXPECT_NE(drop()->itemId(), items::magnet) << "one is enough";
 }
 
+TEST_F(playerCtrlTest, IsHelpedByEachSecondWind) {
+    GameCtrl& battle = beginEmpty();
+    const AttributeSet& gained = PlayerAttr::Instance().gift(BattleGift::SecondWind);
+    for (int winds = 1; winds <= 4; ++winds) {
+        battle.DropItem(items::secondWind, hero().position());
+        world.run(2.0f);
+        int blowing = 0;
+        gained.forEach([&](int, float) { ++blowing; });
+        EXPECT_EQ(blowing, winds);
+    }
+}
+
 TEST_F(playerCtrlTest, LearnsAsMuchFromAHeapOfLettersAsFromEachOfThem) {
     GameCtrl& battle = beginEmpty();
     int written = 0;

@@ -177,22 +177,20 @@ TEST_F(ArtifactTest, LiesInBoxesThatWereEarned) {
     Config::Testing = false;
 }
 
-TEST_F(ArtifactTest, OpensTheBetterBoxesOfAllTimeToWhoeverBuysDays) {
+TEST_F(ArtifactTest, BringsBetterBoxesForWhatFillsInTheBoughtDaysAlone) {
     const auto fill = [](int boxes) { ArtiManager::AddArtiGiftPoints(boxes * Config::eachArtiGiftCost); };
     const auto left = [] { return ArtiManager::boxesLeft(ArtiManager::Level5); };
-    fill(20);
-    EXPECT_EQ(left(), 0) << "nobody is shown a pile that waits for his money";
+    SettingMng::Set(settings::artifactPoints, 20 * Config::eachArtiGiftCost);  // after many days
+    EXPECT_EQ(left(), 0) << "no pile waits for a payment";
     ArtiManager::buyBoxes();
-    EXPECT_EQ(left(), 30);
+    EXPECT_EQ(left(), 10);
     EXPECT_EQ(ArtiManager::boxesLeft(ArtiManager::Level4), 20) << "the ten belong to the other track";
     fill(3);
+    EXPECT_EQ(left(), 13);
     SettingMng::Add(settings::artifactRoundStart, -31 * TimeMng::daySeconds);
     fill(5);
-    EXPECT_EQ(left(), 33) << "the days are over, and what they brought stays";
-    EXPECT_EQ(ArtiManager::OpenArtiGift(ArtiManager::Level5, 33).size(), 33u);
-    EXPECT_EQ(left(), 0);
-    ArtiManager::buyBoxes();
-    EXPECT_EQ(left(), 15);
+    EXPECT_EQ(left(), 13) << "the days are over, and what they brought stays";
+    EXPECT_EQ(ArtiManager::OpenArtiGift(ArtiManager::Level5, 20).size(), 13u);
 }
 
 TEST_F(ArtifactTest, LosesNoDayWhenItsBoxesAreBoughtAgain) {
@@ -242,6 +240,7 @@ TEST_F(ArtifactTest, MakesASuitOfFour) {
             db.Save2TowerArtiTable().Insert({artifactPlace(1, part), part});
         }
         EXPECT_EQ(ArtiManager::GetMatchTimesBySuit(1, suit), 4);
-        EXPECT_FLOAT_EQ(artifactEffects(artifactsOf(db.ownSave(), 1))[attributes::suitValue1], value) << suit;
+        EXPECT_FLOAT_EQ(RefreshArtiAttrValue(artifactsOf(db.ownSave(), 1))[attributes::suitValue1], value)
+            << suit;
     }
 }

@@ -174,9 +174,9 @@ TEST_F(GearTest, ValuesAPieceByItsKindQualityAndSlot) {
         {"of an unknown quality", 1, 77, 0},
     };
     for (const auto& [why, kind, quality, value] : cases)
-        EXPECT_EQ(EquipManager::mainValue(kind, quality).value, value) << why;
+        EXPECT_EQ(EquipManager::GetEquipAttrFromEquipId(kind, quality).value, value) << why;
 
-    const AttributeSet extra = EquipManager::extraValues(1, 3);
+    const AttributeSet extra = EquipManager::EquipAttr2(1, 3);
     EXPECT_FLOAT_EQ(extra[17], 0.1f);
     EXPECT_FLOAT_EQ(extra[22], 0.25f) << "a factor";
 }

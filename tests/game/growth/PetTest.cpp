@@ -90,10 +90,10 @@ TEST_F(PetTest, LosesNothingWhileNobodyKnowsTheTime) {
     const int started = device.number("systemUpTime");
     device.set("systemUpTime", started + day);  // somebody has moved its clock
     Pasture::UnRequirePet(1);
-    EXPECT_EQ(Pasture::placeOf(1), 0);
+    EXPECT_EQ(Pasture::CheckCanReqIndex(1), 0);
     device.set("systemUpTime", started);
     Pasture::UnRequirePet(1);
-    EXPECT_EQ(Pasture::placeOf(1), -1);
+    EXPECT_EQ(Pasture::CheckCanReqIndex(1), -1);
     EXPECT_EQ(inShed(items::techStone), 5);
 }
 

@@ -77,8 +77,8 @@ TEST_F(PlayerAttrTest, AddsWhatABattleDoes) {
 
 TEST_F(PlayerAttrTest, GivesTimedAttackUntilItEnds) {
     TimedAttack bonuses;
-    bonuses.add({30.0f, 10.0f});
-    bonuses.add({10.0f, 20.0f});
+    bonuses.SetTimeAtkAttr({30.0f, 10.0f});
+    bonuses.SetTimeAtkAttr({10.0f, 20.0f});
     const std::pair<float, float> cases[] = {{5.0f, 0.3f}, {10.0f, 0.3f}, {20.0f, 0.1f}, {31.0f, 0.0f}};
     for (const auto& [second, share] : cases) EXPECT_FLOAT_EQ(bonuses.at(second), share) << second;
 }

@@ -75,8 +75,8 @@ TEST_F(GameMngTest, CountsThePlayersDays) {
 TEST_F(GameMngTest, FollowsTheRoadToItsEnd) {
     EXPECT_EQ(GameMng::GetStageByOrder(11)->Id, 901);
     EXPECT_EQ(GameMng::GetStageByOrder(99), nullptr) << "this one leads in a circle";
-    EXPECT_EQ(stages::nameOfOrder(11), "2-1");
-    EXPECT_EQ(stages::nameOfOrder(12), "1-2");
+    EXPECT_EQ(stages::GetStageNameFromOrder(11), "2-1");
+    EXPECT_EQ(stages::GetStageNameFromOrder(12), "1-2");
     EXPECT_EQ(stages::progress(11), "2-1 Lost Key");
     EXPECT_EQ(stages::progress(0), "0 ");
 }

@@ -40,7 +40,7 @@ TEST_F(RedDotTest, ShowsWhenOneBelowIsOnThatCanBeReached) {
         SettingMng::Set(settings::highestStageOrder, won);
         SettingMng::Set(settings::newStageOrder, marked);
         ItemMng::SetItem(items::goldDrawTicket, tickets, false);
-        EXPECT_EQ(RedDotManager::isShown(features::store, 0), isOn) << why;
+        EXPECT_EQ(RedDotManager::isShown(UnlockFuncIdx::Store, 0), isOn) << why;
     }
     EXPECT_FALSE(RedDotManager::GetRedDot(72)) << "a table that goes round in circles";
 }

@@ -221,10 +221,11 @@ void Choices::promise(const std::string& words) const {
     if (hero && BaseGameCtrl::isPlaying()) battle.ShowLabel(words, hero->getTopPos(), gold);
 }
 
+// The cards that an errand begins with belong to no level.
 int Choices::GetShowLevel() const {
     const playerCtrl* const hero = playerCtrl::Instance;
-    return (hero ? hero->m_Level : 1) -
-           static_cast<int>(std::count(skillUpgradeQuene.begin(), skillUpgradeQuene.end(), oneLevel));
+    const auto waiting = std::count(skillUpgradeQuene.begin(), skillUpgradeQuene.end(), oneLevel);
+    return std::max((hero ? hero->m_Level : 1) - static_cast<int>(waiting), 1);
 }
 
 int Choices::GetShowCrystalLevel() const {

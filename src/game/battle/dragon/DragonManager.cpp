@@ -67,7 +67,7 @@ const DragonSkillTable* DragonManager::nextLevel(const DragonSkillInfoTable& ski
     return ExcelDB::Instance().DragonSkillTable(skill.Id, SettingMng::Get(skill.LevelSet) + 1);
 }
 
-bool DragonManager::RaiseSkill(int id) {
+bool DragonManager::DragonSkillUpgrade(int id) {
     const DragonSkillInfoTable* const skill = ExcelDB::Instance().DragonSkillInfoTable(id);
     const DragonSkillTable* const next = skill && isOpen(*skill) ? nextLevel(*skill) : nullptr;
     if (!next || !ItemMng::pay(next->UpgradeCost, sources::dragonSkill)) return false;

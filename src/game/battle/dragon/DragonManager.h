@@ -16,5 +16,5 @@ bool isOpen(const DragonSkillInfoTable& skill, int uid = 0);
 // What comes next; none after its last level.
 const DragonSkillTable* nextLevel(const DragonSkillInfoTable& skill);
 // Pays for the next level and gives it, or tells the player what is missing.
-bool RaiseSkill(int skill);
+bool DragonSkillUpgrade(int skill);
 }  // namespace DragonManager

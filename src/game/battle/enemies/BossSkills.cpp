@@ -41,7 +41,7 @@ Strike BossSkills::strikeOf(int skill) const {
             .source = damageSources::monster(enemy->m_EnemyId)};
 }
 
-void BossSkills::use(int skill) const { EnemySkill::use(*enemy, skill, EnemySkillTime::AtMark); }
+void BossSkills::use(int skill) const { EnemySkill::use(*enemy, skill, SkillActTime::AtMark); }
 
 void BossSkills::dashToHero(int skill, float seconds) { dashWithTrail(skill, seconds, 0, 0.0f); }
 

@@ -20,10 +20,10 @@ void Guaiwu52DoorCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const s
     curHp = estimateHp = maxHp = originMaxHp = static_cast<float>(std::max(hp, 1));
     Instance = this;
     guests.clear();
-    start(letIn());
+    start(SpawnMonsters());
 }
 
-Routine Guaiwu52DoorCtrl::letIn() {
+Routine Guaiwu52DoorCtrl::SpawnMonsters() {
     while (true) {
         std::erase_if(guests, [](const LifeRef<enemyCtrl>& guest) { return !guest || guest->IsDead; });
         if (BaseGameCtrl::isPlaying() && guests.size() < mostGuests) Skill1ShowMonster();

@@ -10,7 +10,7 @@ public:
               Object* pvpTarget, int pvpAtk, int hp) override;
 
 private:
-    Routine letIn();
+    Routine SpawnMonsters();
     void Skill1ShowMonster();
 
     std::vector<LifeRef<enemyCtrl>> guests;

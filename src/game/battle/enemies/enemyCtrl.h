@@ -33,7 +33,7 @@ enum class EnemyAnimatorState {
 
 // When monsters use a skill: of their own accord, once half their health is gone, as they fall, or at a mark
 // of the clip that they play for it.
-enum class EnemySkillTime { Anytime, HalfHp, Death, AtMark };
+enum class SkillActTime { Anytime, HalfHp, Death, AtMark };
 
 // One fire that burns on a monster.
 struct BurnFactor {
@@ -176,7 +176,7 @@ protected:
     // ---- skills ----
     virtual void SkillActCheck(float seconds);
     int CheckNextSkill() const;  // its place in the list; below 0: none of them reaches anybody
-    bool SkillActSpecial(EnemySkillTime time);
+    bool SkillActSpecial(SkillActTime time);
     std::vector<int> m_skills;  // see EnemySkill.h
     int m_SkillIndex = -1;      // the last one
     float m_SkillInterval = 0.0f;

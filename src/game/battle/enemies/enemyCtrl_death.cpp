@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <array>
+
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/base/lists.h"
@@ -24,7 +27,7 @@ constexpr int smallExplosion = 89, spreadingExplosion = 202;  // effects
 constexpr int lastWord = 35;                                  // skill
 
 // Loot groups that a tower's aura raises: experience, ink and gold.
-constexpr bool canGrow(int group) { return (group >= 1 && group <= 3) || (group >= 9 && group <= 14); }
+constexpr std::array ExpUp{1, 2, 3, 9, 10, 11, 12, 13, 14};
 }  // namespace
 
 void enemyCtrl::endDeeds() {
@@ -48,8 +51,8 @@ void enemyCtrl::dispear() {
     if (!inTeam1) StatMng::Record(stats::killsOf(m_EnemyGrade), 1);
     m_EnemyGrade > 2 ? Moments::current().bossAnswered(position())
                      : Moments::current().answered(getCenterPos());
-    SkillActSpecial(EnemySkillTime::Death);
-    if (m_EnemyId == enemies::partingShot && hero) EnemySkill::use(*this, lastWord, EnemySkillTime::Anytime);
+    SkillActSpecial(SkillActTime::Death);
+    if (m_EnemyId == enemies::partingShot && hero) EnemySkill::use(*this, lastWord, SkillActTime::Anytime);
     // Who has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
     after(longestStand, [this] { DieAction(); });
     if (battle) battle->EnemyDie(*this);
@@ -73,11 +76,11 @@ void enemyCtrl::dropLoot() const {
     const float more = statuses.buff(BuffType::ExpGoldUp);
     forEachPart(m_DropObjects, '|', [&](std::string_view text) {
         const int group = parseInt(text).value_or(0);
-        Loot loot = drawLoot(group, BaseGameCtrl::chance());
+        Loot loot = GetDropItem(group, BaseGameCtrl::chance());
         if (loot.item <= 0 || loot.item == items::nothing) return;
         if (m_IsEnd && loot.item == items::skillScroll) return;
         if (m_IsEnd) PoolMng::GetGameCtrl()->PickSpecialItem(loot.item);
-        if (more != 0.0f && canGrow(group))
+        if (more != 0.0f && std::ranges::count(ExpUp, group) > 0)
             loot.count = roundHalfEven((more + 1.0f) * static_cast<float>(loot.count));
         PoolMng::GetGameCtrl()->DropItem(loot.item, position(), loot.count,
                                          {.isScattered = areSeveral, .isFromElite = m_EnemyGrade == 2});

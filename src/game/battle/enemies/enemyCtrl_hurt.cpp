@@ -125,7 +125,7 @@ void enemyCtrl::countKill(int damageSource) const {
 
 void enemyCtrl::flinch() {
     if (curHp / maxHp < 0.5f && !actSpecialHalfHp && m_State < EnemyAnimatorState::Death)
-        actSpecialHalfHp = SkillActSpecial(EnemySkillTime::HalfHp);
+        actSpecialHalfHp = SkillActSpecial(SkillActTime::HalfHp);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (m_EnemyGrade > 2 && battle && !PoolMng::battle.is(Fight::Debate))
         battle->BossHpChange(InsId, curHp / maxHp);

@@ -35,7 +35,7 @@ int enemyCtrl::CheckNextSkill() const {
 }
 
 bool enemyCtrl::SkillAct(int skill) {
-    if (!EnemySkill::use(*this, skill, EnemySkillTime::Anytime)) return false;
+    if (!EnemySkill::use(*this, skill, SkillActTime::Anytime)) return false;
     ++skillsUsed;
     if (m_EnemyGrade > 2) Moments::current().bossActs(position());
     useNoSkill(ExcelDB::Instance().EnemySkillTable(skill)->Cd);
@@ -43,7 +43,7 @@ bool enemyCtrl::SkillAct(int skill) {
     return true;
 }
 
-bool enemyCtrl::SkillActSpecial(EnemySkillTime time) {
+bool enemyCtrl::SkillActSpecial(SkillActTime time) {
     bool hasActed = false;
     if (PoolMng::battle.is(Fight::Night)) return hasActed;
     for (const int skill : m_skills) hasActed |= EnemySkill::use(*this, skill, time);

@@ -1,17 +1,13 @@
 #include "game/battle/hero/BattlePet.h"
 
-#include <algorithm>
-
 #include "engine/animation/Animator.h"
 #include "engine/template/Template.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/core/AssetMng.h"
-#include "game/core/names/settings/pets.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/ChatObjCtrl.h"
 #include "game/core/parts/limbs.h"
-#include "game/player/SettingMng.h"
 
 COMPONENT(BattlePet);
 
@@ -45,12 +41,6 @@ void BattlePet::follow() {
     limbs::showRims(*model);
 }
 
-int BattlePet::skill() const {
-    const int star = std::max(SettingMng::Get(settings::petStar(petId)), 1);  // one on trial has none yet
-    const PetattrTable* const row = ExcelDB::Instance().PetattrTable(petId, star);
-    return row ? row->Skill : 0;
-}
-
 void BattlePet::SetPetTrigger(std::string_view name) {
     if (petAnimator && std::exchange(m_LastTrigger, name) != name) petAnimator->trigger(name);
 }
@@ -58,12 +48,12 @@ void BattlePet::SetPetTrigger(std::string_view name) {
 void BattlePet::onPhysicsStep(float seconds) {
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!BaseGameCtrl::isPlaying() || !hero || !hero->object().isActive()) return SetPetTrigger("ready");
-    if (isFollowing) return runAfter(hero->position(), seconds);
-    mumble(hero->position(), seconds);
+    if (isFollowing) return PetMove(hero->position(), seconds);
+    PetSpeak(hero->position(), seconds);
     if (distance(hero->getCenterPos(), position()) < meeting) GameCtrl::Instance->ShowTryPet();
 }
 
-void BattlePet::runAfter(Vec2 hero, float seconds) {
+void BattlePet::PetMove(Vec2 hero, float seconds) {
     const float size = model->scale().y;
     model->setScale({hero.x > position().x ? -size : size, size});
     const bool isFar = distance(hero, position()) > heel;
@@ -71,7 +61,7 @@ void BattlePet::runAfter(Vec2 hero, float seconds) {
     SetPetTrigger(isFar ? "run" : "ready");
 }
 
-void BattlePet::mumble(Vec2 hero, float seconds) {
+void BattlePet::PetSpeak(Vec2 hero, float seconds) {
     silence += seconds;
     if (silence < longestSilence || luck.unit() >= 0.5f) return;
     silence = 0.0f;

@@ -14,13 +14,12 @@ public:
     static BattlePet* create(int petId, Vec2 place, Object& parent);
 
     int id() const { return petId; }
-    int skill() const;  // that it lends: a passive one; 0 for none
     void follow();
 
 private:
     void onPhysicsStep(float seconds) override;
-    void runAfter(Vec2 hero, float seconds);
-    void mumble(Vec2 hero, float seconds);
+    void PetMove(Vec2 hero, float seconds);
+    void PetSpeak(Vec2 hero, float seconds);
     void SetPetTrigger(std::string_view name);
 
     int petId = 0;

@@ -30,9 +30,11 @@ struct TMJsonRecord {
     std::vector<int> towerSkillUpgradeQuene;  // choices that were still to come
     std::vector<int> keptPlans;               // paid for, for the first of them
     int luck = 0;
+    int ReviveAtkTimes = -1, totalKillEnemy = 0;
     JSON_FIELDS(stage, gameTime, adsCount, refreashCount, reBornCount, dragonHp, dragonOver, isLost,
                 crystalLv, dic_towerSkillTimes, buildTowers, towerDamage, toSpawnEnemy, spawnedSpecEnemy,
-                waveEnemyCount, waveKilledCnt, towerSkillUpgradeQuene, keptPlans, luck)
+                waveEnemyCount, waveKilledCnt, towerSkillUpgradeQuene, keptPlans, luck, ReviveAtkTimes,
+                totalKillEnemy)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<TMJsonRecord> saved();

@@ -206,7 +206,7 @@ enemyCtrl* TowerModeGameCtrl::MakeOneEnemy(Vec2 position, int enemyId, int enemy
     fire(events::enemyAppeared, enemy->find<Collider>());
     if (enemy->m_EnemyGrade > 2 && !std::exchange(isBossShown, true))
         fire(events::bossAppeared, enemy->InsId, enemyId);
-    if (hp > 0.0f) enemy->curHp = hp;
+    if (hp > 0.0f) goOnWith(*enemy, hp);
     if (enemy->m_EnemyGrade > 1) RecordGame();
     return enemy;
 }

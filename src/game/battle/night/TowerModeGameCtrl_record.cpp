@@ -24,9 +24,11 @@ void TowerModeGameCtrl::writeGameData() {
     now.luck = luck;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
-    now.isLost = phase == Phase::Lost;
+    now.isLost = phase == Phase::Lost || dragon->IsDead;
     now.dragonHp = roundHalfEven(dragon->curHp);
     now.dragonOver = roundHalfEven(dragon->curAtkOver);
+    now.ReviveAtkTimes = dragon->ReviveAtkTimes;
+    now.totalKillEnemy = dragon->TotalKillEnemy;
     now.crystalLv = m_CrystalLv;
     writePairs(side().dic_towerSkillTimes, now.dic_towerSkillTimes);
     writeTowers(now.buildTowers);
@@ -59,6 +61,8 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     if (record.dragonHp > 0 || record.isLost)
         dragon->curHp = std::clamp(static_cast<float>(record.dragonHp), 0.0f, dragon->maxHp);
     dragon->curAtkOver = static_cast<float>(record.dragonOver);
+    if (record.ReviveAtkTimes >= 0) dragon->ReviveAtkTimes = record.ReviveAtkTimes;
+    dragon->TotalKillEnemy = record.totalKillEnemy;
     dragon->showBars(true);
     ReloadTowers(record.dic_towerSkillTimes, record.buildTowers);
     for (const TMSpawnedEnemy& enemy : record.spawnedSpecEnemy)

@@ -43,5 +43,5 @@ void BottleCtrl::breakOpen() {
     puddle->init(inTeam1, {.damage = damageOf(*table), .source = bottleSource},
                  table->Duration * (1.0f + heroAttr(attributes::lastingTime)));
     if (table->Id == volcano) puddle->burstKilled(2.0f * table->Damage * heroAttr(attributes::attack));
-    puddle->open(hurtsAfter);
+    puddle->SetColliderTime(hurtsAfter);
 }

@@ -68,16 +68,18 @@ Enemies SkillBase::nearestEnemy() const {
     const LayerMask whom = layers::targets(hero->InTeam1());
     const enemyCtrl* const sleeper = GameCtrl::Instance ? GameCtrl::Instance->sleeper.get() : nullptr;
     const bool isVisited = sleeper && distance(place, sleeper->position()) < besideCabinet &&
-                           sleeper->find<GemMineCtrl>() && Enemies::within(place, onHisToes, whom).isEmpty();
+                           sleeper->find<GemMineCtrl>() &&
+                           Enemies::ArroundCreatures(place, onHisToes, whom).isEmpty();
     if (isVisited) {
-        if (Enemies cabinet = Enemies::within(sleeper->position(), onHisToes, whom); !cabinet.isEmpty())
+        if (Enemies cabinet = Enemies::ArroundCreatures(sleeper->position(), onHisToes, whom);
+            !cabinet.isEmpty())
             return cabinet;
     }
     return Enemies::nearest(place, sight, whom);
 }
 
 Enemies SkillBase::enemyList() const {
-    return Enemies::within(layers::placeOf(object()), sight, layers::targets(hero->InTeam1()));
+    return Enemies::ArroundCreatures(layers::placeOf(object()), sight, layers::targets(hero->InTeam1()));
 }
 
 Vec2 SkillBase::facing() const {

@@ -33,7 +33,7 @@ void StormSkill::onPhysicsStep(float seconds) {
     untilNext -= seconds;
     if (untilNext > 0.0f) return;
     untilNext += table->Interval;
-    flash(turned);
+    shootFlash(turned);
     turned = std::fmod(turned + 360.0f * table->Interval / lastingSeconds(), 360.0f);
 }
 
@@ -58,6 +58,7 @@ Routine StormSkill::strike(Vec2 place, Lightning lightning) {
     if (Object* const light =
             PoolMng::Instance().SpawnSkill(lightning.light, from, Util::getAngle2D(from, place)))
         light->setScale({distance(from, place), 1.0f});
-    for (enemyCtrl* enemy : Enemies::within(place, strikeRadius * size(), layers::targets(hero->InTeam1())))
+    for (enemyCtrl* enemy :
+         Enemies::ArroundCreatures(place, strikeRadius * size(), layers::targets(hero->InTeam1())))
         hit().hit(*enemy);
 }

@@ -19,7 +19,7 @@ protected:
 
     virtual Vec2 placeOfCloud() const = 0;  // from the hero's feet
     virtual bool isEndless() const { return false; }
-    virtual void flash(float turned) = 0;  // degrees since the cast
+    virtual void shootFlash(float turned) = 0;  // degrees since the cast
     void strikeAround(float turned, Lightning lightning);
 
 private:

@@ -6,7 +6,7 @@
 class skill5 final : public StormSkill {
     bool isEndless() const override { return table->Id == skillChoices::storm; }
     Vec2 placeOfCloud() const override { return isEndless() ? Vec2{0.0f, 2.0f} : Vec2{0.7f, 1.4f}; }
-    void flash(float turned) override {
+    void shootFlash(float turned) override {
         strikeAround(-turned, {callLight, table->HitPrefab});
         if (isEndless()) strikeAround(turned, {replyLight, replyStrike});
     }

@@ -6,20 +6,20 @@
 // A circle around the hero in which nobody likes to stand. It lies on the ground, below all figures: as a
 // part of the hero it would be drawn over them.
 class skill8 final : public SkillBase {
-    void onEnabled() override { surround(); }
-    void onStarted() override { surround(); }
+    void onEnabled() override { AddPrefab(); }
+    void onStarted() override { AddPrefab(); }
     void onDisabled() override {
         destroy(effect);
         effect = nullptr;  // she may rise within the same frame
     }
     bool castsAgain() const override { return false; }
-    void surround();
+    void AddPrefab();
 
     LifeRef<Object> effect;
 };
 COMPONENT(skill8);
 
-void skill8::surround() {
+void skill8::AddPrefab() {
     if (!table || effect) return;
     auto* const circle =
         SpawnSkill<CircleDamageZoneCrtl>(table->MainPrefab, hero->getCenterPos(), 0.0f, size());

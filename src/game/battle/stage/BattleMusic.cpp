@@ -86,7 +86,8 @@ float BattleMusic::danger() const {
     if (World::current().seconds() < hugeWaveUntil) return 1.0f;
     if (!dragon) return 0.0f;
     if (dragon->curHp < dragonInNeed * dragon->maxHp) return 1.0f;
-    const int near = Enemies::within(dragon->position(), reachOfTowers, layers::targets(true)).count();
+    const int near =
+        Enemies::ArroundCreatures(dragon->position(), reachOfTowers, layers::targets(true)).count();
     const float pressing = dangerOfCrowd * std::min(static_cast<float>(near) / crowd, 1.0f);
     return std::min(dangerOfToday() + pressing, 1.0f);
 }

@@ -66,6 +66,15 @@ Vec2 landing(Vec2 from, const DropWay& way) {
     return from + Vec2{hero && hero->getCenterPos().x > from.x ? -jumpWidth : jumpWidth, 0.0f};
 }
 
+// One that does not blow yet: the same again would change nothing. None once all do.
+const Breeze* freshBreeze() {
+    const AttributeSet& blowing = PlayerAttr::Instance().gift(BattleGift::SecondWind);
+    std::vector<const Breeze*> fresh;
+    for (const Breeze& one : breezes)
+        if (!blowing.contains(one.attribute)) fresh.push_back(&one);
+    return fresh.empty() ? nullptr : fresh[BaseGameCtrl::chance().below(static_cast<int>(fresh.size()))];
+}
+
 // What falls at the borders of the land jumps to where the hero can fetch it.
 Vec2 reachableLanding(Vec2 from, const DropWay& way) {
     const Vec2 place = landing(from, way);
@@ -332,14 +341,15 @@ void DropObject::driveTowers() {
 }
 
 void DropObject::giveSecondWind() {
+    const Breeze* const breeze = freshBreeze();
+    if (!breeze) return heal();
     playerCtrl& hero = *playerCtrl::Instance;
-    const Breeze& breeze = breezes[BaseGameCtrl::chance().below(static_cast<int>(breezes.size()))];
-    const AttrTable* const attribute = ExcelDB::Instance().AttrTable(breeze.attribute);
-    hero.AddBattleAttr(BattleGift::SecondWind, breeze.attribute, breeze.share,
+    const AttrTable* const attribute = ExcelDB::Instance().AttrTable(breeze->attribute);
+    hero.AddBattleAttr(BattleGift::SecondWind, breeze->attribute, breeze->share,
                        attribute && attribute->IsRate > 0);
-    const std::string sign = breeze.share < 0.0f ? " - " : " + ";
+    const std::string sign = breeze->share < 0.0f ? " - " : " + ";
     const std::string percent =
-        localNumbers::percent(std::to_string(roundHalfEven(std::abs(breeze.share) * 100.0f)));
+        localNumbers::percent(std::to_string(roundHalfEven(std::abs(breeze->share) * 100.0f)));
     if (attribute)
         PoolMng::GetGameCtrl()->ShowLabel(attribute->Name + sign + percent, hero.getTopPos(),
                                           {1.0f, 0.77f, 0.18f});

@@ -38,7 +38,7 @@ Enemies::~Enemies() {
     lists.push_back(std::move(found));
 }
 
-Enemies Enemies::within(Vec2 place, float radius, LayerMask layers, const enemyCtrl* except) {
+Enemies Enemies::ArroundCreatures(Vec2 place, float radius, LayerMask layers, const enemyCtrl* except) {
     Enemies all;
     Physics::current().overlapCircle(place, radius, layers, touched);
     choose(all.found, except);
@@ -62,7 +62,7 @@ Enemies Enemies::inCapsule(Vec2 place, Vec2 size, LayerMask layers, float degree
 // One question for the largest circle; who stands in which is told by the distance.
 Enemies Enemies::nearest(Vec2 place, float reach, LayerMask layers, const enemyCtrl* except) {
     if (reach < 1.0f) return {};
-    Enemies ring = within(place, 2.0f * std::floor(0.5f * (reach - 1.0f)) + 1.0f, layers, except);
+    Enemies ring = ArroundCreatures(place, 2.0f * std::floor(0.5f * (reach - 1.0f)) + 1.0f, layers, except);
     if (ring.isEmpty()) return ring;
     distances.clear();
     for (const Collider* collider : touched) distances.push_back(collider->distanceTo(place));

@@ -8,7 +8,7 @@ class enemyCtrl;
 
 // Living monsters that a search has found, in the order in which they came into play. Its list is lent, so
 // that nothing is allocated, and ends with its scope: whoever is struck meanwhile may search, too.
-//     for (enemyCtrl* enemy : Enemies::within(place, 3.0f, layers::targets(inTeam1))) strike.hit(*enemy);
+//     for (enemyCtrl* one : Enemies::ArroundCreatures(place, 3.0f, layers::targets(inTeam1))) hit(*one);
 class Enemies {
 public:
     Enemies(Enemies&&) noexcept = default;
@@ -16,7 +16,8 @@ public:
     ~Enemies();
 
     // ---- searches: whoever is touched by it ----
-    static Enemies within(Vec2 place, float radius, LayerMask layers, const enemyCtrl* except = nullptr);
+    static Enemies ArroundCreatures(Vec2 place, float radius, LayerMask layers,
+                                    const enemyCtrl* except = nullptr);
     static Enemies inBox(Vec2 centre, Vec2 size, LayerMask layers);
     static Enemies inCapsule(Vec2 place, Vec2 size, LayerMask layers, float degrees = 0.0f);
     // All in the first of the circles with the radiuses 1, 3, 5 ... up to `reach` that holds anybody.

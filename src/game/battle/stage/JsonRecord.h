@@ -60,12 +60,13 @@ struct JsonRecord {
     std::vector<int> skillUpgradeQuene, towerSkillUpgradeQuene;  // choices that were still to come
     std::vector<int> keptCards, keptPlans;                       // paid for, for the first of them
     int luck = 0;
+    int lateRows = 0;  // see WaveSchedule
     JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, adsCount,
                 refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, kills, lives, given,
                 dragonHp, dragonOver, crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, isNearlyWon,
                 isLost, dic_towerSkillTimes, buildTowers, typeDamage, towerDamage, toSpawnEnemy,
                 spawnedSpecEnemy, lyingItems, skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans,
-                luck)
+                luck, lateRows)
 
     Fight fight() const {
         return diff >= 0        ? Fight::harder(stage, diff)

@@ -82,7 +82,7 @@ void OddRain::land(Vec2 place) const {
         const float health =
             static_cast<float>(ExcelDB::Instance().StageTable(BaseGameCtrl::stage())->LevelEnemyHp);
         zone->init(true, {.damage = bump * health, .paralysis = dizzySeconds}, dropSeconds);
-        zone->open(0.0f, splashesUntil);
+        zone->SetColliderTime(0.0f, splashesUntil);
     }
     if (BaseGameCtrl::chance().unit() < surprise) battle.DropItem(items::ink, place);
 }

@@ -25,7 +25,7 @@ Vec2 somewhereIn(const Rect& area, Random& chance) {
 }
 }  // namespace
 
-void SpawnPlaces::follow(const Rect& view) {
+void SpawnPlaces::UpdateSpawnPosition(const Rect& view) {
     strips.clear();
     for (const Vec2 position : positions) {
         const std::optional<Rect> beside = Util::GetSpawnRect(position, view);
@@ -36,7 +36,7 @@ void SpawnPlaces::follow(const Rect& view) {
 
 SpawnPlaces::Place SpawnPlaces::choose(Random& chance) const { return chooseFrom(strips, chance); }
 
-Vec2 SpawnPlaces::around(const Rect& view, Random& chance) const {
+Vec2 SpawnPlaces::RandomPointArround(const Rect& view, Random& chance) const {
     const Rect all{view.min - Vec2{narrow, narrow}, view.max + Vec2{narrow, narrow}};
     const std::array sides{Rect{all.min, {view.min.x, all.max.y}}, Rect{{view.max.x, all.min.y}, all.max},
                            Rect{{view.min.x, all.min.y}, {view.max.x, view.min.y}},
@@ -53,8 +53,8 @@ Vec2 SpawnPlaces::ahead(const Rect& view, Random& chance) const {
         return edge.contains(place) &&
                (view.contains(dragon) || (place - middle).dot(dragon - middle) <= 0.0f);
     };
-    Vec2 place = around(view, chance);
-    for (int i = 1; i < tries && !leadsThroughIt(place); ++i) place = around(view, chance);
+    Vec2 place = RandomPointArround(view, chance);
+    for (int i = 1; i < tries && !leadsThroughIt(place); ++i) place = RandomPointArround(view, chance);
     return place;
 }
 

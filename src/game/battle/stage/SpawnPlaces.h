@@ -18,10 +18,10 @@ public:
     bool hasPositions() const { return !positions.empty(); }
     void setDragonArea(const Rect& area) { dragonRect = area; }
     // After the view has moved.
-    void follow(const Rect& view);
+    void UpdateSpawnPosition(const Rect& view);
 
     Place choose(Random& chance) const;
-    Vec2 around(const Rect& view, Random& chance) const;
+    Vec2 RandomPointArround(const Rect& view, Random& chance) const;
     // Wherever the view is: from there the way to the dragon leads through it.
     Vec2 ahead(const Rect& view, Random& chance) const;
 

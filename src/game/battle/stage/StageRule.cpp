@@ -110,7 +110,7 @@ void Falling::land(Vec2 place) const {
     if (!zone) return;
     const float attack = static_cast<float>(currentStage()->LevelEnemyAtk);
     zone->init(false, {.damage = attack * damage, .paralysis = paralysis, .slow = slow}, fallSeconds);
-    zone->open(hurtsFrom, hurtsUntil);
+    zone->SetColliderTime(hurtsFrom, hurtsUntil);
     zone->object().setLayer(Layers::number(layers::bulletForAll));
 }
 }  // namespace

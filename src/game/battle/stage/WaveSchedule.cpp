@@ -7,6 +7,10 @@
 namespace {
 constexpr float shortestInterval = 0.02f;  // seconds between two batches
 
+auto isDueAt(float now) {
+    return [now](const StageXTable& row) { return static_cast<float>(row.Time) <= now; };
+}
+
 // Every batch is a full one, so the last may bring a few more than the row says.
 ToSpawnEnemy spread(const StageXTable& row, int count, float now) {
     const float duration = static_cast<float>(row.Duration), total = static_cast<float>(count);
@@ -32,8 +36,7 @@ int WaveSchedule::takeDue(float now, std::vector<EnemyGroup>& due) {
 
 int WaveSchedule::takeRow(float now, std::vector<EnemyGroup>& due) {
     if (now < m_enemyNextTimes) return 0;
-    const auto isDue = [now](const StageXTable& row) { return static_cast<float>(row.Time) <= now; };
-    const auto first = std::find_if(stageTable.begin(), stageTable.end(), isDue);
+    const auto first = std::find_if(stageTable.begin(), stageTable.end(), isDueAt(now));
     if (first == stageTable.end()) return 0;
     const StageXTable row = *first;
     const auto next = stageTable.erase(first);
@@ -58,9 +61,14 @@ void WaveSchedule::stop() {
     SpawnEnemyList.clear();
 }
 
-void WaveSchedule::goOnAt(float now, bool hasEndCome) {
+int WaveSchedule::lateRows(float now) const {
+    return static_cast<int>(std::ranges::count_if(stageTable, isDueAt(now)));
+}
+
+void WaveSchedule::goOnAt(float now, bool hasEndCome, int late) {
+    int come = lateRows(now) - late;
     std::erase_if(stageTable, [&](const StageXTable& row) {
-        return static_cast<float>(row.Time) <= now && (hasEndCome || row.End <= 0);
+        return isDueAt(now)(row) && (hasEndCome || row.End <= 0) && come-- > 0;
     });
     if (stageTable.empty()) return;
     curWaveId = stageTable.front().Id;

@@ -36,8 +36,10 @@ public:
     // Everybody who is due, from one row at the most; to be asked in every step. Answers with that row's id,
     // 0 for none.
     int takeDue(float now, std::vector<EnemyGroup>& due);
+    int lateRows(
+        float now) const;  // due by then and still to come: of several each waits for a step of its own
     // Leaves out what has come by then. Who ends the stage may not have come, although it was time.
-    void goOnAt(float now, bool hasEndCome);
+    void goOnAt(float now, bool hasEndCome, int late = 0);
     void stop();  // nobody else comes
 
 private:

@@ -3,7 +3,7 @@
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
 
-Loot drawLoot(int group, Random& chance) {
+Loot GetDropItem(int group, Random& chance) {
     const Table<DropTable>& rows = ExcelDB::Instance().DropTable();
     int weight = 0;
     for (const DropTable& row : rows) weight += row.LootId == group ? row.Weight : 0;

@@ -8,4 +8,4 @@ struct Loot {
 };
 
 // One of the things that a group of DropTable may give, by their weights. Item 0 when there is no such group.
-Loot drawLoot(int group, Random& chance);
+Loot GetDropItem(int group, Random& chance);

@@ -72,7 +72,7 @@ void TowerAttr::sumBase() {
 
 void TowerAttr::sumArtifacts() { fit(artifactsOf(UserData::saveOf(uid), m_towerId)); }
 
-void TowerAttr::fit(const FittedArtifacts& artifacts) { AddAttr[0] = artifactEffects(artifacts); }
+void TowerAttr::fit(const FittedArtifacts& artifacts) { AddAttr[0] = RefreshArtiAttrValue(artifacts); }
 
 void TowerAttr::sumHero() {
     AttributeSet& shares = AddAttr[1];

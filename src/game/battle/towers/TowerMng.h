@@ -35,7 +35,7 @@ int CalculateCostCoin(int techId);  // of the next level; 0 after the last
 bool IsTechUnlock(int techId, bool showTip);
 bool CanUpgradeTowerTech(int techId);  // a level, now
 // Pays for the next level and gives it. If that can't be, the player is told why, and nothing changes.
-bool BuyTech(int techId);
+bool TechUpgrade(int techId);
 int GetTechPower();            // fighting power of all that has been learnt
 std::string techResetPrice();  // plain items, see player/rewards.h; empty while it is free
 // Takes all techs back, as far as no tower stands on them, and gives what they cost. False when there is

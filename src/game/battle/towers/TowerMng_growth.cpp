@@ -38,7 +38,8 @@ bool TowerMng::CanUpgradeTower(const TowerInfoTable& tower) {
 
 std::string TowerMng::whatHoldsBack(const TowerInfoTable& tower) {
     if (!GetIsTowerUnlock(tower.Id))
-        return LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::nameOfOrder(tower.UnlockLevel));
+        return LocalLanguage::GetTipsFormat(tips::stageNeeded,
+                                            stages::GetStageNameFromOrder(tower.UnlockLevel));
     if (!priceOfLevel(tower)) return LocalLanguage::GetTips(tips::highestLevel);
     if (isCanUpgradeTowerLv(GetLevel(tower.Id) + 1)) return "";
     const TowerTechTable* const ladders = ExcelDB::Instance().TowerTechTable(techs::tallerLadders);

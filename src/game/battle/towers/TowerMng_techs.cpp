@@ -90,7 +90,7 @@ bool TowerMng::IsTechUnlock(int techId, bool showTip) {
     return missing.empty();
 }
 
-bool TowerMng::BuyTech(int techId) {
+bool TowerMng::TechUpgrade(int techId) {
     const int price = CalculateCostCoin(techId);
     if (price <= 0 || !IsTechUnlock(techId, true) || !ItemMng::CheckItem(items::techStone, price, true))
         return false;

@@ -5,6 +5,7 @@
 
 #include "engine/input/Input.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/cards/dealtASecond.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -54,7 +55,7 @@ Vec2 goalOf(const playerCtrl& hero, const Object& drops) {
 float worthOf(Vec2 place, Vec2 goal, bool isCareful) {
     float worth = -distance(place, goal) - std::max(distanceToDragon(place) - leash, 0.0f) * fear;
     if (!isCareful) return worth;
-    for (const enemyCtrl* enemy : Enemies::within(place, caution, layers::enemys))
+    for (const enemyCtrl* enemy : Enemies::ArroundCreatures(place, caution, layers::enemys))
         worth -= fear * std::max(1.0f - distance(place, enemy->position()) / caution, 0.0f);
     return worth;
 }
@@ -98,30 +99,32 @@ void AutoPilot::steer(Vec2 way) {
 // ---- cards ----
 
 namespace {
-// One skill beside the weapon, which is then led to its last form.
+// Two skills beside the weapon, one of which is then led to its last form.
 float worthOfCard(int card, const skillChoices::Known& known) {
-    constexpr std::size_t few = 2;
+    constexpr std::size_t few = 3;
     constexpr float step = 10.0f, newSkill = 12.0f, otherSkills = 4.5f, otherHabits = 3.5f;
     for (const int skill : skillChoices::furthestFirst(known)) {
         if (skillChoices::leadsOn(card, skill))
             return step + static_cast<float>(ExcelDB::Instance().SkillTable(skill)->Level);
     }
     if (!skillChoices::isActive(card)) return skillChoices::isPassive(card) ? otherHabits : 0.0f;
-    return known.active.size() < few ? newSkill : otherSkills;
+    skillChoices::Known then = known;
+    then.learn(card);  // it says how well this land takes its element
+    const float more = dealtASecond::byHero(then) / std::max(dealtASecond::byHero(known), 1.0f) - 1.0f;
+    return (known.active.size() < few ? newSkill : otherSkills) + std::min(more, 1.0f);
 }
-float worthOfPlan(int card, const Side& own) {
-    const TowerSkillTable* const plan = ExcelDB::Instance().TowerSkillTable(card);
-    if (!plan) return -1.0f;
-    constexpr float newTower = 100.0f;
-    if (plan->Id == plan->AdditionId) return newTower;
-    return static_cast<float>(own.GetUpgradeTowerTimes(plan->AdditionId));
+// As much as it says that all towers will deal.
+float worthOfPlan(int card, OrderedMap<int, int> taken) {
+    if (card == skillChoices::tea) return -1.0f;
+    ++taken[card];
+    return dealtASecond::byTowers(taken);
 }
 }  // namespace
 
 int AutoPilot::choose(const std::vector<int>& cards, bool isForTowers) {
     if (isForTowers) {
-        const Side& own = PoolMng::GetGameCtrl()->side();
-        return *std::ranges::max_element(cards, {}, [&](int card) { return worthOfPlan(card, own); });
+        const OrderedMap<int, int>& taken = PoolMng::GetGameCtrl()->side().dic_towerSkillTimes;
+        return *std::ranges::max_element(cards, {}, [&](int card) { return worthOfPlan(card, taken); });
     }
     const playerCtrl* const hero = playerCtrl::Instance;
     const skillChoices::Known known =

@@ -16,8 +16,8 @@ public:
     };
     Care care = Care::Careful;  // set before it starts
 
-    // One of the cards that a level offers. Who plans collects skills and leads the best to its last
-    // levels, with the habits that these ask for; and he builds towers before he raises one of them.
+    // One of the cards that a level offers. Who plans learns two skills and leads one to its last form, with
+    // the habits that this asks for; and he takes what makes his towers deal most.
     static int choose(const std::vector<int>& cards, bool isForTowers);
     static int chooseAny(const std::vector<int>& cards, bool isForTowers);
 

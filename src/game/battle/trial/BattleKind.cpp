@@ -6,7 +6,7 @@
 #include "game/battle/arena/sparring.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/errands.h"
-#include "game/rules/stages.h"
+#include "game/rules/GameMng.h"
 #include "game/rules/tasks/badDay.h"
 
 namespace {
@@ -22,7 +22,7 @@ Fight harder(int stage) {
     return Fight::harder(stage, difficulty);
 }
 Fight badDayOf(int stage) {
-    badDay::draw();
+    badDay::ResetEffect();
     return Fight::badDay(stage);
 }
 Fight equals(int) {
@@ -34,7 +34,7 @@ Fight ring(int) { return {Fight::Ring}; }
 // The first stage after the one that opens this night.
 int openedNight(int night) {
     const TMStageTable* const row = ExcelDB::Instance().TMStageTable(night);
-    const StageTable* const opening = row ? stages::ofOrder(row->MianLevelLock) : nullptr;
+    const StageTable* const opening = row ? GameMng::GetStageByOrder(row->MianLevelLock) : nullptr;
     return next(opening ? opening->Id : 1);
 }
 

@@ -19,7 +19,7 @@ void Skill03Collider::init(bool isOurs, const Strike& does, const SkillTable& sk
     strike.knockBack = skill.Level == pushing ? push : 0.0f;
     heals = skill.Level == healing;
     m_HitPrefab = skill.HitPrefab;
-    open(hurtsFrom, hurtsUntil);
+    SetColliderTime(hurtsFrom, hurtsUntil);
 }
 
 void Skill03Collider::touch(LivingObject& victim) {

@@ -20,7 +20,7 @@ void Skill18ZoneCtrl::init(bool isOurs, const Strike& does, const SkillTable& sk
         strike.burn = {.damage = burnShare * does.damage, .times = 2, .kind = Strike::Fire::InFlames};
     m_HitPrefab = skill.HitPrefab;
     repeat(0.0f);
-    open(edge, skill.Duration - edge);
+    SetColliderTime(edge, skill.Duration - edge);
 }
 
 void Skill18ZoneCtrl::touch(LivingObject& victim) {

@@ -27,7 +27,7 @@ void strike(Vec2 place, bool isOurs, const Strike& does) {
     DamageArea* const bolt = SpawnSkill<DamageArea>(cloudStrike, place);
     if (!bolt) return;
     bolt->arm(isOurs, does);
-    bolt->open(0.0f, 0.3f);
+    bolt->SetColliderTime(0.0f, 0.3f);
     bolt->last(1.0f);
 }
 }  // namespace

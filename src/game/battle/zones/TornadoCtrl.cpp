@@ -47,7 +47,7 @@ void TornadoCtrl::HitCall() {
 void TornadoCtrl::DragEnemys() const {
     const Vec2 middle = position() + Vec2{0.0f, dragHeight};
     for (enemyCtrl* enemy :
-         Enemies::within(middle, dragRadius * object().scale().x, layers::targets(inTeam1))) {
+         Enemies::ArroundCreatures(middle, dragRadius * object().scale().x, layers::targets(inTeam1))) {
         const float right = BaseGameCtrl::chance().between(-crowded, crowded);
         const float up = BaseGameCtrl::chance().between(-crowded, crowded);
         enemy->pullTo(position() + Vec2{right, up}, dragSeconds);

@@ -33,7 +33,7 @@ void TriggerParticleCtrl::onPhysicsStep(float) {
     constexpr float size = 0.1f;
     if (!BaseGameCtrl::isPlaying()) return;
     for (const Vec2 place : find<Particles>()->places()) {
-        for (enemyCtrl* enemy : Enemies::within(place, size, layers::targets(true))) touch(*enemy);
+        for (enemyCtrl* enemy : Enemies::ArroundCreatures(place, size, layers::targets(true))) touch(*enemy);
     }
 }
 

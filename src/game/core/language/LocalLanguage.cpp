@@ -124,5 +124,9 @@ void LocalLanguage::ResetLanguage() {
 
 void LocalLanguage::onCreated() {
     if (!isReady) ResetLanguage();
+    ReplaceLanguage();
+}
+
+void LocalLanguage::ReplaceLanguage() const {
     for (Text* text : object().findAllInChildren<Text>(true)) translate(*text);
 }

@@ -28,6 +28,7 @@ public:
 
 private:
     void onCreated() override;
+    void ReplaceLanguage() const;
 
     static inline bool isReady = false;
 };

@@ -57,7 +57,7 @@ Answer giftCodes::tryOwn(std::string_view typed) {
     return Answer::Given;
 }
 
-bool giftCodes::isKnownAsUsed(std::string_view typed) {
+bool giftCodes::IsUsed(std::string_view typed) {
     const std::string text = CacheUserData::GiftCodes();
     const std::vector<std::string_view> used = split(text, '|');
     return std::ranges::find(used, typed) != used.end();

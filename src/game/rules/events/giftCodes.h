@@ -13,7 +13,7 @@ Answer tryOwn(std::string_view typed);
 inline constexpr int stageNeeded = 5;
 
 // Of those that the server has taken, as the player typed them.
-bool isKnownAsUsed(std::string_view typed);
+bool IsUsed(std::string_view typed);
 void remember(std::string_view used);
 
 }  // namespace giftCodes

@@ -32,7 +32,7 @@ void give(int keys, int source) {
 }
 
 // Nobody finds the key to a door that he can't see yet.
-bool areHidden() { return GameMng::IsMizangActive() && UnlockFuncMng::isOpen(features::events); }
+bool areHidden() { return GameMng::IsMizangActive() && UnlockFuncMng::isOpen(UnlockFuncIdx::Event); }
 }  // namespace
 
 bool canFindTreasureKeys() { return areHidden() && SettingMng::Get(settings::treasureKeysFound) < mostFound; }

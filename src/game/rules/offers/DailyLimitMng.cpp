@@ -42,7 +42,7 @@ void endStreak(int now) {
 }  // namespace
 
 void DailyLimitMng::CheckReset(int now) {
-    if (now <= 0 || !UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) return;
+    if (now <= 0 || !UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::DailyLimit)) return;
     const int last = storedTimes::get(settings::streakStart);
     const bool isDayMissed = now - TimeMng::NextDay(last) >= TimeMng::daySeconds;
     const bool isComplete =
@@ -89,7 +89,7 @@ bool DailyLimitMng::HasFreeOrAvailableGets() {
 RED_DOT(redDots::dailyGifts) { return DailyLimitMng::HasFreeOrAvailableGets(); }
 
 bool DailyLimitMng::IsShowDaily() {
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) return false;
+    if (!UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::DailyLimit)) return false;
     const int shown = SettingMng::Get(settings::dailyGiftsShown);
     if (shown <= 0) SetHasShow();
     return shown > 0 && TimeMng::Now() >= TimeMng::NextDay(shown);

@@ -196,7 +196,7 @@ const IapTable* GameMng::currentPiggyBank() {
 
 int GameMng::GetActiveCunqianguanAddCount() {
     const IapTable* const bank = currentPiggyBank();
-    if (!bank || !UnlockFuncMng::IsUnlockByGameStage(features::piggyBank)) return 0;
+    if (!bank || !UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Cunqianguan)) return 0;
     const auto size = static_cast<std::size_t>(bank->SetId - firstPiggyBankSetting);  // huge below it
     return size < Config::CunqianguanGems.size() ? Config::CunqianguanGems[size] : 0;
 }

@@ -25,13 +25,13 @@ struct Pass {
     int source;  // of the free rewards; the others follow it
 };
 constexpr std::array<Pass, passes::ways> passTable{
-    {{features::levelPass, offers::levelPass, settings::levelPassTier1, settings::levelPassReward,
+    {{UnlockFuncIdx::Token, offers::levelPass, settings::levelPassTier1, settings::levelPassReward,
       sources::levelPass},
-     {features::artifactRun, offers::artifactRunPass, settings::artifactRunPassTier1,
+     {UnlockFuncIdx::artifactRun, offers::artifactRunPass, settings::artifactRunPassTier1,
       settings::artifactRunPassReward, sources::artifactRunPass},
-     {features::levelPass, offers::chapterPass, settings::chapterPassTier1, settings::chapterPassReward,
+     {UnlockFuncIdx::Token, offers::chapterPass, settings::chapterPassTier1, settings::chapterPassReward,
       sources::chapterPass},
-     {features::petRunPass, offers::petRunPass, settings::petRunPassTier1, settings::petRunPassReward,
+     {UnlockFuncIdx::petRunPass, offers::petRunPass, settings::petRunPassTier1, settings::petRunPassReward,
       sources::petRunPass}}};
 
 bool isAnyReady(passes::Way way) {

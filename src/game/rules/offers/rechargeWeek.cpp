@@ -16,7 +16,7 @@
 namespace {
 constexpr int lastDayAway = (rechargeWeek::days - 1) * TimeMng::daySeconds;
 
-constexpr int chestsOfWeek = static_cast<int>(rechargeWeek::chestDays.size());
+constexpr int chestsOfWeek = static_cast<int>(rechargeWeek::GearArr.size());
 
 // ---- flags of the week ----
 constexpr int dayFlag(rechargeWeek::Goal goal, int day) { return goal * rechargeWeek::days + day; }
@@ -28,7 +28,7 @@ void setWeekFlag(int flag) { SettingMng::SetFlag(settings::rechargeWeekClaims, f
 
 bool isChestReady(rechargeWeek::Goal goal, int chest) {
     return !rechargeWeek::isChestTaken(goal, chest) &&
-           rechargeWeek::daysReached(goal) >= rechargeWeek::chestDays[chest];
+           rechargeWeek::daysReached(goal) >= rechargeWeek::GearArr[chest];
 }
 
 void keepWhatIsLeft(rechargeWeek::Goal goal) {

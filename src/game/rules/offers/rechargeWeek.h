@@ -8,7 +8,7 @@ namespace rechargeWeek {
 
 enum Goal { Small, Large };
 inline constexpr int days = 7;
-inline constexpr std::array chestDays{2, 4, 6, 7};
+inline constexpr std::array GearArr{2, 4, 6, 7};
 
 // Begins the next week when one is over. What was earned and never taken is kept for the player.
 void renew();

@@ -46,19 +46,19 @@ std::string relayGifts::rewardOf(const Step& step) {
 
 bool relayGifts::isDone(const Step& step) { return SettingMng::GetFlag(settings::relayGifts, flagOf(step)); }
 
-bool relayGifts::isOpen(const Step& step) {
+bool relayGifts::CheckGiftUnlock(const Step& step) {
     const auto next = std::ranges::find_if_not(all(), isDone);
     return next != all().end() && next->id == step.id;
 }
 
 void relayGifts::take(const Step& step) {
-    if (step.kind == Step::Offer || !isOpen(step)) return;
+    if (step.kind == Step::Offer || !CheckGiftUnlock(step)) return;
     SettingMng::SetFlag(settings::relayGifts, flagOf(step), true);
     GameMng::ShowRewardPanel(rewardOf(step), sources::relayGift);
 }
 
 RED_DOT(redDots::relayGifts) {
     return std::ranges::any_of(relayGifts::all(), [](const Step& step) {
-        return step.kind == Step::Free && relayGifts::isOpen(step);
+        return step.kind == Step::Free && relayGifts::CheckGiftUnlock(step);
     });
 }

@@ -14,7 +14,7 @@ struct Step {
 const std::vector<Step>& all();
 std::string rewardOf(const Step& step);
 bool isDone(const Step& step);
-bool isOpen(const Step& step);  // it can be had now
-void take(const Step& step);    // of those that are not for sale
+bool CheckGiftUnlock(const Step& step);  // it can be had now
+void take(const Step& step);             // of those that are not for sale
 
 }  // namespace relayGifts

@@ -62,7 +62,7 @@ bool runningOffers::isRunning(int kind) {
 }
 
 bool runningOffers::mayOpenByItself() {
-    return mayAskForMoney() && UnlockFuncMng::isOpen(features::triggerOffers) && TimeMng::Now() > 0 &&
+    return mayAskForMoney() && UnlockFuncMng::isOpen(UnlockFuncIdx::TriggerGoodGift) && TimeMng::Now() > 0 &&
            TimeMng::Now() >= SettingMng::Get(settings::nextOfferByItself);
 }
 

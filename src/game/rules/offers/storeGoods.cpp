@@ -42,7 +42,7 @@ int storeGoods::goldFor(int diamonds) {
     return goldByProgress(goldOfDiamond * static_cast<float>(diamonds));
 }
 
-void storeGoods::buyGold(int diamonds, int gold) {
+void storeGoods::BuyGold(int diamonds, int gold) {
     if (!ItemMng::CheckItem(items::diamonds, diamonds, true)) return;
     ItemMng::AddDiamond(-diamonds, sources::shop, true);
     ItemMng::AddItem(items::gold, gold, sources::shop, true);
@@ -58,7 +58,7 @@ storeGoods::Treat storeGoods::diamondsOfDay() {
             true};
 }
 
-void storeGoods::fillShelf() {
+void storeGoods::ResetItems() {
     if (SettingMng::Get(settings::varietyDrawnToday) > 0) return;
     int slot = 1;
     for (const EquipManager::ShopItemStruct& goods : EquipManager::RandomShopItem()) {

@@ -23,7 +23,7 @@ inline constexpr int goldPrice = 25;  // diamonds, once the adverts are used up
 Treat gold();
 inline constexpr std::pair goldPrices{60, 300};  // of what is always there
 int goldFor(int diamonds);                       // the further he has come, the more
-void buyGold(int diamonds, int gold);
+void BuyGold(int diamonds, int gold);
 
 // ---- a shelf that is filled anew each day: diamonds for nothing in slot 0, and seven things to buy ----
 inline constexpr int slots = 8;
@@ -33,7 +33,7 @@ struct Goods {
     int id, count, price, discount;  // count: the quality of equipment; discount: percent of the full price
     bool isEquip, isSold;
 };
-void fillShelf();  // unless today's goods are there
+void ResetItems();  // unless today's goods are there
 Goods goodsIn(int slot);
 void markSold(int slot);
 

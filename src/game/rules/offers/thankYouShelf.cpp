@@ -21,26 +21,23 @@ constexpr std::array<const char*, thankYouShelf::presents> shelfContents{
     "1|1|20", "1|28|12", "1|24|1", "1|50|1", "1|45|5", "1|56|6", "1|58|20", "1|58|50"};
 constexpr int shelfSeenFlag = 10;
 
-bool isShelfEmpty() {
+// Fills the shelf again once all is taken.
+void CheckRecycle() {
     for (int present = 1; present <= thankYouShelf::presents; ++present) {
-        if (!thankYouShelf::isTaken(present)) return false;
+        if (!thankYouShelf::isTaken(present)) return;
     }
-    return true;
-}
-
-void fillShelfAgain() {
     SettingMng::Add(settings::rechargeCycles, 1);
     SettingMng::Set(settings::rechargeSteps, 0);
     SettingMng::SetFlag(settings::rechargeSteps, shelfSeenFlag, true);
 }
 }  // namespace
 
-int thankYouShelf::sumFor(int present) {
+int thankYouShelf::GetLeichongMoney(int present) {
     const int whole = roundUp(GameMng::IapInfo(offersAskedFor[present - 1]).cents / 100.0);
     return present == doubledPresent ? 2 * whole : whole;
 }
 
-int thankYouShelf::wholeSum() { return sumFor(presents); }
+int thankYouShelf::wholeSum() { return GetLeichongMoney(presents); }
 int thankYouShelf::spent() { return SettingMng::Get(settings::rechargeAmount); }
 int thankYouShelf::spentOnThis() {
     return std::max(spent() - wholeSum() * SettingMng::Get(settings::rechargeCycles), 0);
@@ -48,9 +45,9 @@ int thankYouShelf::spentOnThis() {
 
 int thankYouShelf::toNext() {
     for (int present = 1; present <= presents; ++present) {
-        if (sumFor(present) > spentOnThis()) return sumFor(present) - spentOnThis();
+        if (GetLeichongMoney(present) > spentOnThis()) return GetLeichongMoney(present) - spentOnThis();
     }
-    return sumFor(1);
+    return GetLeichongMoney(1);
 }
 
 std::string thankYouShelf::presentAt(int present) { return shelfContents[present - 1]; }
@@ -58,7 +55,7 @@ std::string thankYouShelf::presentAt(int present) { return shelfContents[present
 bool thankYouShelf::isTaken(int present) { return SettingMng::GetFlag(settings::rechargeSteps, present); }
 
 bool thankYouShelf::isReady(int present) {
-    return !isTaken(present) && sumFor(present) > 0 && spentOnThis() >= sumFor(present);
+    return !isTaken(present) && GetLeichongMoney(present) > 0 && spentOnThis() >= GetLeichongMoney(present);
 }
 
 int thankYouShelf::firstReady() {
@@ -71,7 +68,7 @@ int thankYouShelf::firstReady() {
 std::string thankYouShelf::take(int present) {
     if (!isReady(present)) return "";
     SettingMng::SetFlag(settings::rechargeSteps, present, true);
-    if (isShelfEmpty()) fillShelfAgain();
+    CheckRecycle();
     return presentAt(present);
 }
 

@@ -7,7 +7,7 @@ namespace thankYouShelf {
 
 inline constexpr int presents = 8;  // counted from 1
 
-int sumFor(int present);
+int GetLeichongMoney(int present);
 int wholeSum();  // for all eight
 int spent();     // since the event began
 int spentOnThis();

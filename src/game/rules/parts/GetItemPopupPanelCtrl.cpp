@@ -23,6 +23,7 @@
 #include "game/core/names/sounds/rewards.h"
 #include "game/core/names/tips/counts.h"
 #include "game/growth/Companion.h"
+#include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
@@ -118,14 +119,15 @@ Routine GetItemPopupPanelCtrl::showCells() {
 void GetItemPopupPanelCtrl::showPet(int id) {
     const Companion pet = Companion::pet(id);
     showFriend(pet.figure(), pet.name(), petScale);
-    if (const PassiveSkillTable* const skill = ExcelDB::Instance().PassiveSkillTable(pet.skill(pet.star())))
+    if (const PassiveSkillTable* const skill = ExcelDB::Instance().PassiveSkillTable(PetMng::GetPetSkill(id)))
         showSkill(*skill, skill->Level);
 }
 
 void GetItemPopupPanelCtrl::showSkin(int id) {
     const Companion skin = Companion::skin(id);
     showFriend(skin.figure(), skin.name(), skinScale);
-    if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(skin.skill(1))) showSkill(*skill, 1);
+    if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(Companion::GetDressUpSkill(id, 1)))
+        showSkill(*skill, 1);
 }
 
 void GetItemPopupPanelCtrl::showFriend(std::string_view prefab, std::string_view name, float scale) {

@@ -26,6 +26,6 @@ private:
     void onDrawBegin(DrawList& list) override;
     void onDrawEnd(DrawList& list) override;
 
-    int unlockIdx = 0;  // see names/features.h; 0: there is nothing to open
+    int unlockIdx = 0;  // see UnlockFuncIdx; 0: there is nothing to open
     bool isOpen = false;
 };

@@ -13,7 +13,7 @@ private:
     void onStarted() override;
     void Refresh();
 
-    int redRotId = 0;     // see redDots in names/features.h; 0: none
+    int redRotId = 0;     // see names/redDots; 0: none
     int key = 0;          // 0: of any tower and so on
     RoutineTicket clock;  // some things become due by themselves
     Object* dot = nullptr;

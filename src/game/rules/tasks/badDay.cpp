@@ -21,7 +21,7 @@ int takeAny(std::vector<int>& ids) {
 }
 }  // namespace
 
-void badDay::draw() {
+void badDay::ResetEffect() {
     if (SettingMng::Get(settings::interestEffect(0)) > 0) return;
     std::vector<int> burdens, consolations;
     for (const ChallengeEffectTable& row : ExcelDB::Instance().ChallengeEffectTable())

@@ -5,7 +5,7 @@
 namespace badDay {
 
 // Today's three, unless they have been drawn.
-void draw();
+void ResetEffect();
 
 // What lies in its chests, 0 to 2: all three open with the first victory of the day.
 std::string chest(int index);

@@ -16,10 +16,10 @@
 #include "game/rules/victoryPay.h"
 
 const std::array<DailyErrand, 4> DailyErrand::all{
-    {{errands::gold, features::goldRun, items::gold, items::gold, 3301},
-     {errands::patterns, features::patternRun, items::patternBox, items::patternBox, 3302},
-     {errands::artifacts, features::artifactRun, items::artifactReward, items::artifactPolish, 3303},
-     {errands::petFood, features::petRun, items::petFood, items::petFood, 3304}}};
+    {{errands::gold, UnlockFuncIdx::goldRun, items::gold, items::gold, 3301},
+     {errands::patterns, UnlockFuncIdx::patternRun, items::patternBox, items::patternBox, 3302},
+     {errands::artifacts, UnlockFuncIdx::artifactRun, items::artifactReward, items::artifactPolish, 3303},
+     {errands::petFood, UnlockFuncIdx::petRun, items::petFood, items::petFood, 3304}}};
 
 const DailyErrand* DailyErrand::find(int stage) {
     const auto* const errand = std::ranges::find(all, stage, &DailyErrand::stage);

@@ -68,7 +68,8 @@ int firstWeek::beginsAt(int day) { return endsAt() - (days + 1 - day) * TimeMng:
 bool firstWeek::isOver() { return TimeMng::Now() >= endsAt(); }
 
 bool firstWeek::isShown() {
-    return UnlockFuncMng::isOpen(features::sevenDays) && (!isOver() || countReady() > 0 || isAnyChestReady());
+    return UnlockFuncMng::isOpen(UnlockFuncIdx::SevenDay) &&
+           (!isOver() || countReady() > 0 || isAnyChestReady());
 }
 
 void firstWeek::markMissed() {

@@ -26,13 +26,13 @@ bool isUsed(int dayFlag) { return SettingMng::GetFlag(settings::dayFlags, dayFla
 
 RED_DOT(redDots::resourceRuns) {
     return usedToday(settings::resourceRuns(0)) <= 0 ||
-           (UnlockFuncMng::isOpen(features::patternRun) && usedToday(settings::resourceRuns(1)) <= 0);
+           (UnlockFuncMng::isOpen(UnlockFuncIdx::patternRun) && usedToday(settings::resourceRuns(1)) <= 0);
 }
 RED_DOT(redDots::interestChallenge) { return usedToday(settings::interestRuns) < 2; }
 
 namespace {
 bool canEnterTowerMode() {
-    return UnlockFuncMng::CanShowRedDot(features::towerMode) &&
+    return UnlockFuncMng::CanShowRedDot(UnlockFuncIdx::TowerDefense) &&
            ItemMng::ItemCount(items::stamina) >= Config::PowerCost;
 }
 bool canSweepNights() {
@@ -46,7 +46,7 @@ RED_DOT(redDots::towerMode) {  // both are done on its page
     return canSweepNights() || (isNew && canEnterTowerMode());
 }
 RED_DOT(redDots::arenaReward) {
-    return !isUsed(settings::dayFlag::arenaReward) && UnlockFuncMng::IsUnlockByRoleLv(features::arena);
+    return !isUsed(settings::dayFlag::arenaReward) && UnlockFuncMng::IsUnlockByRoleLv(UnlockFuncIdx::Pvp);
 }
 
 // ---- shops ----

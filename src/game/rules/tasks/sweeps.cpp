@@ -40,7 +40,7 @@ bool sweeps::sweep(int stage, int times) {
     if (!row || times <= 0 || !ItemMng::CheckItem(items::stamina, stamina, true)) return false;
     ItemMng::AddItem(items::stamina, -stamina, sources::stage, true);
     SettingMng::Add(settings::stageSweeps, times);
-    GameMng::ShowRewardPanel(drawRewards(*row, times, ItemMng::chance), sources::stage);
+    GameMng::ShowRewardPanel(GetRewardString(*row, times, ItemMng::chance), sources::stage);
     return true;
 }
 
@@ -55,7 +55,7 @@ OrderedMap<int, int> sweeps::sureRewards(const StageTable& stage, int times) {
     return all;
 }
 
-std::string sweeps::drawRewards(const StageTable& stage, int times, Random& chance) {
+std::string sweeps::GetRewardString(const StageTable& stage, int times, Random& chance) {
     OrderedMap<int, int> all = sureRewards(stage, times);
     add(all, items::treasureKey, findTreasureKeys(times, chance));
     for (const rewards::Entry& entry : rewards::read(stage.Items)) {

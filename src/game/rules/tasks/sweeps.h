@@ -21,6 +21,6 @@ bool sweep(int stage, int times);
 // What so many victories bring in any case, by item ...
 OrderedMap<int, int> sureRewards(const StageTable& stage, int times);
 // ... and with what they may find. Keys of the hidden treasure are booked as found.
-std::string drawRewards(const StageTable& stage, int times, Random& chance);
+std::string GetRewardString(const StageTable& stage, int times, Random& chance);
 
 }  // namespace sweeps

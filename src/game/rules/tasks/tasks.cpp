@@ -101,7 +101,7 @@ std::string tasks::takeAll() {
 }
 
 std::string tasks::takeLeft(Span span) {
-    if (!UnlockFuncMng::isOpen(features::dailyTasks)) return "";
+    if (!UnlockFuncMng::isOpen(UnlockFuncIdx::Daily)) return "";
     OrderedMap<int, int> gained;
     for (const TaskRewardTable* row : readyWith(gained, {&span, 1}))
         SettingMng::Set(settings::task(row->Id), Together);

@@ -34,7 +34,7 @@ void ArtiInfoView::show(const SaveArtiTable& artifact, int tower, int part) {
     const ArtifactTable* const kind = ExcelDB::Instance().ArtifactTable(artifact.ArtiId);
     if (!kind) return;
     const std::string quality = std::to_string(std::clamp(artifact.Quality, 1, 7));
-    const ArtifactEntry main = mainEntry(artifact);
+    const ArtifactEntry main = GetArtiAttr(artifact);
     title->setText(kind->Name);
     showOwner(artifact, tower);
     cell->Init(artifact);

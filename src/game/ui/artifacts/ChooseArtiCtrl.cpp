@@ -155,7 +155,7 @@ void ChooseArtiCtrl::setPart(int part) {
 void ChooseArtiCtrl::choosePart(int part) {
     setPart(part);
     redraw();
-    if (m_artilst.empty() && UnlockFuncMng::IsUnlockByRoleLv(features::artifactBoxes) &&
+    if (m_artilst.empty() && UnlockFuncMng::IsUnlockByRoleLv(UnlockFuncIdx::ArtiGift) &&
         !std::exchange(*hasAutoShowArtiGift, true))
         open(panels::artifactBoxes);
 }

@@ -49,7 +49,7 @@ void PanelArtiAutoDecomposeCtrl::onStarted() {
 void PanelArtiAutoDecomposeCtrl::show(int mode, unsigned qualities) {
     for (int i = 0; i < 3; ++i) {
         if (i == mode) sinToggles[i]->setOn(true);
-        mutiToggles[i]->setOn(QuaEum::has(qualities, firstQuality + i));
+        mutiToggles[i]->setOn(QuaEum::IsHasQ(qualities, firstQuality + i));
     }
 }
 

@@ -99,10 +99,10 @@ void PanelArtiChoosenCtrl::init(ArtiChoosenValues values, OwnedCall<ArtiChoosenV
 
 void PanelArtiChoosenCtrl::show(const ArtiChoosenValues& values) {
     showSuits(values.suit);
-    for (int i = 0; i < 4; ++i) quaTogs[i]->setOn(QuaEum::has(values.mainQua, worstQuality + i));
+    for (int i = 0; i < 4; ++i) quaTogs[i]->setOn(QuaEum::IsHasQ(values.mainQua, worstQuality + i));
     for (int i = 0; i < entryCount; ++i) {
         const bool isAny = (values.mainEntry & EntryEum::None) != 0;
-        entryTogs[i]->setOn(!isAny && EntryEum::has(values.mainEntry, i + 1));
+        entryTogs[i]->setOn(!isAny && EntryEum::IsHasEntry(values.mainEntry, i + 1));
     }
     const std::array entries{values.subEntry1, values.subEntry2};
     const std::array qualities{values.subQua1, values.subQua2}, counts{values.subNumMin1, values.subNumMin2};

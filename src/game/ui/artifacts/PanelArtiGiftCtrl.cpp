@@ -8,6 +8,7 @@
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/growth/ArtiManager.h"
+#include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/artifacts/ArtiBoxTrackView.h"
@@ -45,9 +46,12 @@ void PanelArtiGiftCtrl::onCreated() {
 }
 
 void PanelArtiGiftCtrl::onStarted() {
+    const bool isSold = mayAskForMoney();
+    btnBuy->object().parent()->setActive(isSold);
     btnBuy->offer(Price::money(offers::artifactBoxes));
     buyCanGetTxt->setText(LocalLanguage::GetTipsFormat(tips::buyBoxes, 10));
-    redrawWithSave(*this, [this] {
+    redrawWithSave(*this, [this, isSold] {
+        tracks[1]->object().setActive(isSold || ArtiManager::boxesLeft(ArtiManager::Level5) > 0);
         tracks[0]->show(ArtiManager::Level4);
         tracks[1]->show(ArtiManager::Level5);
     });

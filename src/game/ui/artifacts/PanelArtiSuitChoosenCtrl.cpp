@@ -31,7 +31,7 @@ void PanelArtiSuitChoosenCtrl::Init(unsigned chosen, OwnedCall<unsigned> done) {
     for (int i = 0; i < SuitEum::suits; ++i) {
         suits[i]->object().child("label")->find<Text>()->setText(nameOfSuit(i + 1));
         suits[i]->object().child("icon")->find<Image>()->setPicture(pictureOfSuit(i + 1));
-        suits[i]->setOn(chosen != SuitEum::None && SuitEum::has(chosen, i + 1));
+        suits[i]->setOn(chosen != SuitEum::None && SuitEum::IsHasSuitType(chosen, i + 1));
     }
     btnSure->onClick([this] { onSure(); });
 }

@@ -73,7 +73,7 @@ std::string wordsOfSuits(unsigned set) {
     constexpr std::size_t mostNames = 2;
     std::vector<std::string> names;
     for (int suit = 1; suit <= SuitEum::suits && set != SuitEum::None; ++suit) {
-        if (SuitEum::has(set, suit)) names.push_back(nameOfSuit(suit));
+        if (SuitEum::IsHasSuitType(set, suit)) names.push_back(nameOfSuit(suit));
     }
     if (names.empty()) return LocalLanguage::GetTips(tips::anyEntry);
     if (names.size() == 1) return names[0];

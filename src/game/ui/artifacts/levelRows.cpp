@@ -30,16 +30,13 @@ void tellSuit(std::vector<AttrRow::Facts>& rows, int suit, int now, int then) {
 
 std::vector<AttrRow::Facts> levelRows(const SaveArtiTable& artifact, int before, int after) {
     const ArtifactTable* const kind = ExcelDB::Instance().ArtifactTable(artifact.ArtiId);
-    const ArtifactEntry main = mainEntry(artifact, before);
+    const ArtifactEntry main = GetArtiAttr(artifact, before);
     const ArtifactEntryTable* const entry = ExcelDB::Instance().ArtifactEntryTable(main.entry);
     if (!kind || !entry) return {};
-    const auto textOf = [](int level) {
-        return level < 0 ? std::string() : LocalLanguage::GetTipsFormat(tips::level, level);
-    };
-    return {{AssetMng::LoadIcon(kind->Icon, icons::artifact), std::string(kind->Name), textOf(before),
-             textOf(after), ""},
+    return {{AssetMng::LoadIcon(kind->Icon, icons::artifact), LocalLanguage::GetTips(tips::levelAlone),
+             std::to_string(before), after < 0 ? "" : std::to_string(after), ""},
             {AssetMng::LoadEntryIcon(entry->Icon), nameOf(main), amountOf(main),
-             after < 0 ? "" : amountOf(mainEntry(artifact, after)), ""}};
+             after < 0 ? "" : amountOf(GetArtiAttr(artifact, after)), ""}};
 }
 
 std::vector<AttrRow::Facts> changeRows(const SaveArtiTable& artifact, int tower, int part) {

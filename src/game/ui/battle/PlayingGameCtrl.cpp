@@ -212,7 +212,7 @@ void PlayingGameCtrl::onStarted() {
     duel->setActive(PoolMng::battle.is(Fight::Debate));
     night->setActive(isNight);
     clock->setActive(clock->isSelfActive() && !isNight);
-    road->object().setActive(!isNight);
+    road->object().setActive(PoolMng::battle.isStage());
     every(1.0f, [this] { countDown(); });
 }
 

@@ -83,23 +83,28 @@ void SkillDisplayItemBase::show(const Face& face) {
     rankStyle.outlineColor = Theme::color("deep" + quality).value_or(rankStyle.outlineColor);
     txtQuality->setStyle(rankStyle);
     newImage->setActive(face.isNew);
-    showStars(face.level);
+    showStars(face.level, face.had);
     for (std::size_t i = 0; i < damageLayout.size(); ++i) {
         const bool isShown = i < face.elements.size();
         damageLayout[i]->object().parent()->setActive(isShown);
         if (isShown)
             damageLayout[i]->setPicture(AssetMng::LoadIcon(std::to_string(face.elements[i]), icons::damage));
     }
-    refTitle->object().setActive(!face.related.empty());
+    showRelated(face);
+}
+
+void SkillDisplayItemBase::showRelated(const Face& face) {
+    const std::vector<Related> related = tellsFuture(face) ? std::vector<Related>() : face.related;
+    refTitle->object().setActive(!related.empty());
     refTitle->setText(LocalLanguage::GetTips(face.isHelped ? tips::goesWith : tips::helps));
-    refName->setText(face.related.size() == 1 ? skillLooks::skill(face.related.front().skill).name : "");
+    refName->setText(related.size() == 1 ? skillLooks::skill(related.front().skill).name : "");
     for (std::size_t i = 0; i < refSkillImage.size(); ++i) {
-        const bool isShown = i < face.related.size();
+        const bool isShown = i < related.size();
         refSkillImage[i]->object().setActive(isShown);
         if (!isShown) continue;
-        refSkillImage[i]->setPicture(AssetMng::LoadSkillIcon(face.related[i].skill));
+        refSkillImage[i]->setPicture(AssetMng::LoadSkillIcon(related[i].skill));
         refFlagImage[i]->setPicture(
-            Assets::get<Picture>(face.related[i].isLastStep ? "icons/great-star" : "icons/star"));
+            Assets::get<Picture>(related[i].isLastStep ? "icons/great-star" : "icons/star"));
     }
 }
 
@@ -117,7 +122,7 @@ void SkillDisplayItemBase::showGain(const cardGains::Gain& gain) {
 // On a tall card it fills what the number leaves above and the notes below. A wide one has its picture there.
 void SkillDisplayItemBase::placeEffect(const Face& face) {
     constexpr float alone = 38.0f, belowNumber = -48.0f, belowBar = -62.0f;
-    constexpr float aboveNote = -150.0f, aboveStars = -196.0f, aboveRank = -238.0f;
+    constexpr float aboveNote = -137.0f, aboveStars = -196.0f, aboveRank = -238.0f;
     if (card != tallCard) return;
     const float top = face.gain.change.next.empty() ? alone : face.gain.had < 0.0f ? belowNumber : belowBar;
     const float foot = noteGround->isSelfActive() ? aboveNote : face.level > 0 ? aboveStars : aboveRank;
@@ -125,21 +130,26 @@ void SkillDisplayItemBase::placeEffect(const Face& face) {
     txtEffect->rect().setAnchoredPosition({0.0f, (top + foot) / 2.0f});
 }
 
+bool SkillDisplayItemBase::tellsFuture(const Face& face) const {
+    return card == tallCard && !face.future.empty();
+}
+
 // What belongs together is worth more than a word about the element.
 void SkillDisplayItemBase::showNote(const Face& face) {
     const int less =
         face.elements.empty() || !face.hurts ? 0 : skillLooks::resistanceHere(face.elements.front());
-    const bool isShown = less != 0 && face.related.empty();
+    const bool isShown = tellsFuture(face) || (less != 0 && face.related.empty());
     noteGround->setActive(isShown || !face.related.empty());
     note->object().setActive(isShown);
     if (!isShown) return;
+    if (tellsFuture(face)) return note->setText(face.future);
     const std::string words = LocalLanguage::GetTipsFormat(
         tips::resistances, localNumbers::percent((less > 0 ? "-" : "+") + std::to_string(std::abs(less))));
     note->setText(Util::GetRichText(words, less > 0 ? colours::bad : colours::good));
 }
 
 // Up to five; a skill that has evolved has a great one instead.
-void SkillDisplayItemBase::showStars(int level) {
+void SkillDisplayItemBase::showStars(int level, int had) {
     const int most = static_cast<int>(starImage.size());
     starLayout->setActive(level > 0);
     for (int i = 0; i < most; ++i) {
@@ -148,6 +158,6 @@ void SkillDisplayItemBase::showStars(int level) {
         star.setPicture(Assets::get<Picture>(level > most ? "icons/great-star"
                                              : i < level  ? "icons/star"
                                                           : "icons/star-empty"));
-        star.rect().setSize(level > most || i == level - 1 ? newStar : plainStar);
+        star.rect().setSize(level > most || (i >= had && i < level) ? newStar : plainStar);
     }
 }

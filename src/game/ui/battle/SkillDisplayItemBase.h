@@ -47,11 +47,13 @@ protected:
         int quality = 1;     // of its rim
         std::string rank{};  // below
         int level = 0;       // stars; 0: none
+        int had = 0;         // of them, so far
         bool isNew = false;
         std::vector<int> elements{};
         bool hurts = true;  // more than before: then it matters what this land resists
         std::vector<Related> related{};
         bool isHelped = false;  // by them; else it helps them
+        std::string future{};   // what becomes of it, where there is room for words
     };
     void setUp(int skill, bool onScroll, bool onChallenge);
     void show(const Face& face);
@@ -66,8 +68,10 @@ private:
     void onClick();
     void showGain(const cardGains::Gain& gain);
     void showNote(const Face& face);
+    void showRelated(const Face& face);
+    bool tellsFuture(const Face& face) const;
     void placeEffect(const Face& face);
-    void showStars(int level);
+    void showStars(int level, int had);
 
     std::function<void()> whenPicked;
     std::string card = "card";  // the pictures of its paper, one for each quality

@@ -38,6 +38,14 @@ bool isUnknown(int type) {
     return hero && hero->SkillIdOfType(type) == 0;
 }
 
+int levelBefore(int card) {
+    ExcelDB& tables = ExcelDB::Instance();
+    const SkillTable* const skill = skillChoices::isActive(card) ? tables.SkillTable(card) : nullptr;
+    const PassiveSkillTable* const habit =
+        skillChoices::isPassive(card) ? tables.PassiveSkillTable(card) : nullptr;
+    return skillLooks::skill(skill ? skill->PreSkillId : habit ? habit->PreSkillId : 0).level;
+}
+
 // What it does from its first star on.
 std::string firstEffect(const SkillTable& skill) {
     const SkillTable* first = &skill;
@@ -69,9 +77,10 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     if (active && skill.level > 1 && isUnknown(active->Type)) {
         const std::string first = firstEffect(*active);
         if (!beginAlike(first, face.effect)) face.effect = first + "\n" + face.effect;
-    } else if (const skillLooks::Change step = skillLooks::change(skillId); active && !step.now.empty()) {
-        face.effect +=
-            "\n" + LocalLanguage::GetTipsFormat(tips::newInsteadOfOld, step.what, step.next, step.now);
+    } else if (const skillLooks::Change step = skillLooks::change(skillId);
+               active && !step.now.empty() && skill.level <= skillLooks::lastStar) {
+        // What it does is known by now.
+        face.effect = LocalLanguage::GetTipsFormat(tips::newInsteadOfOld, step.what, step.next, step.now);
     }
     face.rank = LocalLanguage::GetTips(tips::qualityName(skill.quality));
     face.level = isTea ? 0 : skill.level;
@@ -80,11 +89,16 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
         for (const std::string_view element : split(active->DamageType, ','))
             face.elements.push_back(parseInt(element).value_or(0));
     }
+    face.had = levelBefore(skillId);
     if (!isTea && skill.level <= 1) face.related = relatedSkills(skillId);
-    const bool hasNote = !face.elements.empty() && skillLooks::resistanceHere(face.elements.front()) != 0;
+    face.future =
+        active && !face.related.empty() ? futureOf(*active, face.related) : futureWith(face.related);
+    const bool hasNote =
+        skill.level <= 1 && !face.elements.empty() && skillLooks::resistanceHere(face.elements.front()) != 0;
     if (active && face.related.empty() && !hasNote) {
         face.isHelped = true;
         face.related = habitFor(skillId);
+        face.future = futureOf(*active, face.related);
     }
     show(face);
 }
@@ -132,6 +146,30 @@ std::vector<SkillsDisplayItem::Related> SkillsDisplayItem::habitFor(int skill) {
         return {{habit.Id, known.ofAttribute(habit.AttrId) > 0}};
     }
     return {};
+}
+
+// What the card will become, and what it still lacks for that.
+std::string SkillsDisplayItem::futureOf(const SkillTable& offered, const std::vector<Related>& habit) {
+    if (offered.Level > skillLooks::lastStar)
+        return LocalLanguage::GetTipsFormat(tips::wasBefore, skillLooks::skill(offered.PreSkillId).name);
+    if (habit.empty()) return "";
+    const std::string needed = skillLooks::skill(habit.front().skill).name,
+                      form = skillLooks::skill(getRefSkills(offered.Id)).name;
+    const bool hasStars = offered.Level == skillLooks::lastStar, hasHabit = habit.front().isLastStep;
+    if (hasHabit)
+        return LocalLanguage::GetTipsFormat(hasStars ? tips::nextItBecomes : tips::starsMakeIt, form);
+    return LocalLanguage::GetTipsFormat(hasStars ? tips::habitMakesIt : tips::starsAndHabitMakeIt, needed,
+                                        form);
+}
+
+// What a habit makes of the skill that has come furthest.
+std::string SkillsDisplayItem::futureWith(const std::vector<Related>& skills) {
+    if (skills.empty()) return "";
+    const auto levelOf = [](const Related& one) { return skillLooks::skill(one.skill).level; };
+    const Related& furthest = *std::ranges::max_element(skills, {}, levelOf);
+    const int words = levelOf(furthest) < skillLooks::lastStar ? tips::letsBecome : tips::turnsInto;
+    return LocalLanguage::GetTipsFormat(words, skillLooks::skill(furthest.skill).name,
+                                        skillLooks::skill(getRefSkills(furthest.skill)).name);
 }
 
 int SkillsDisplayItem::getRefSkills(int skillId) {

@@ -1,6 +1,8 @@
 #pragma once
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
+struct SkillTable;
+
 // Offers a skill of the hero.
 class SkillsDisplayItem : public SkillDisplayItemBase {
 public:
@@ -12,4 +14,6 @@ private:
     void tellChosen() override;
     static std::vector<Related> relatedSkills(int offered);
     static std::vector<Related> habitFor(int skill);
+    static std::string futureOf(const SkillTable& offered, const std::vector<Related>& habit);
+    static std::string futureWith(const std::vector<Related>& skills);
 };

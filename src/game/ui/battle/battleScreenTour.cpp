@@ -64,7 +64,7 @@ TOUR_STOP("battle-tower-to-draw-anew", 433, 3.2f) {
     const auto breakIt = [&battle] { battle.side().GetTower(quillTower)->addHp(-1e9f); };
     battle.after(0.7f, breakIt);  // the cards have left
 }
-TOUR_STOP("battle-choice", 434, 0.8f) {
+TOUR_STOP("battle-choice", 434, 1.0f) {
     playerCtrl* const hero = playerCtrl::Instance;
     for (const int skill : {1, 6, 113}) hero->addSkill(skill);
     for (const int skill : {1001, 1005}) hero->AddPassiveSkill(skill);
@@ -81,7 +81,7 @@ TOUR_STOP("battle-choice-helps", 434, 0.3f) {  // a habit, and the skill that it
 TOUR_STOP("battle-choice-made", 435, 0.15f) {
     PanelMng::GetPanel(panels::skillChoice)->descendant("skillItems")->find<Button>()->click();
 }
-TOUR_STOP("battle-tower-choice", 436, 0.8f) {  // each eighth one offers all three for an advert, too
+TOUR_STOP("battle-tower-choice", 436, 1.0f) {  // each eighth one offers all three for an advert, too
     goOn();
     GameCtrl::Instance->m_CrystalLv = 8;
     GameCtrl::Instance->choices.CrystalLevelUp(1, true);

@@ -72,6 +72,17 @@ std::string percent(float share) {
                                               : std::to_string(roundHalfEven(number))));
 }
 
+// Some attributes count percents and say so in their names, for lists. On a card the number says it.
+constexpr std::string_view countsPercents = "(%)";
+
+std::string nameOf(int attribute) {
+    const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
+    std::string_view name = row ? std::string_view(row->Name) : "";
+    if (name.ends_with(countsPercents)) name.remove_suffix(countsPercents.size());
+    while (name.ends_with(' ')) name.remove_suffix(1);
+    return std::string(name);
+}
+
 // One shot at once is nothing to tell: then the number compares better that its hits will show.
 skillLooks::Change firstStar(const SkillTable& skill) {
     if (skill.BulletCount > 1)
@@ -94,26 +105,23 @@ skillLooks::Change activeChange(const SkillTable& next) {
                 LocalLanguage::GetTips(tips::always)};
     if (next.Duration != now->Duration)
         return {LocalLanguage::GetTips(tips::lasts), inSeconds(now->Duration), inSeconds(next.Duration)};
+    if (next.Penetrate > now->Penetrate)
+        return {nameOf(attributes::pierced), std::to_string(now->Penetrate), std::to_string(next.Penetrate)};
+    if (next.Scale > now->Scale) {
+        const auto size = [](float scale) {
+            return localNumbers::percent(std::to_string(roundHalfEven(100.0f * scale)));
+        };
+        return {nameOf(attributes::size), size(now->Scale), size(next.Scale)};
+    }
     return {LocalLanguage::GetTips(tips::force), "",
             percent(next.Damage / std::max(now->Damage, 0.01f) - 1.0f)};
 }
-
-// Some attributes count percents and say so in their names, for lists. On a card the number says it.
-constexpr std::string_view countsPercents = "(%)";
 
 std::string amount(int attribute, float value) {
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
     if (row && row->IsRate >= 1) return percent(value);
     const std::string number = withSign(localNumbers::text(value));
     return row && row->Name.ends_with(countsPercents) ? localNumbers::percent(number) : number;
-}
-
-std::string nameOf(int attribute) {
-    const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-    std::string_view name = row ? std::string_view(row->Name) : "";
-    if (name.ends_with(countsPercents)) name.remove_suffix(countsPercents.size());
-    while (name.ends_with(' ')) name.remove_suffix(1);
-    return std::string(name);
 }
 
 skillLooks::Change passiveChange(const PassiveSkillTable& next) {

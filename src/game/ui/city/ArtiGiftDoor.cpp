@@ -20,7 +20,7 @@ private:
 
     void redraw() {
         const bool isBought = ArtiManager::IsBuyArtiGift();
-        btnArtiGift->object().setActive(UnlockFuncMng::IsUnlockByRoleLv(features::artifactBoxes));
+        btnArtiGift->object().setActive(UnlockFuncMng::IsUnlockByRoleLv(UnlockFuncIdx::ArtiGift));
         label->setActive(!isBought);
         ends->object().setActive(isBought);
         if (isBought) ends->until(TimeMng::Now() + ArtiManager::CheckArtiGiftTimes(), [this] { redraw(); });

@@ -153,7 +153,7 @@ bool isDailyDue() {
 // Whoever comes from a battle has a result to look at.
 bool isSignInDue() {
     if (shown().isReading || GameMng::IsBackFromSucc || GameMng::IsBackFromFail ||
-        !UnlockFuncMng::isOpen(features::signIn))
+        !UnlockFuncMng::isOpen(UnlockFuncIdx::SignIn))
         return false;
     return signIns::isDue() && !std::exchange(shown().signIn, true);
 }
@@ -162,7 +162,7 @@ bool isFirstRechargeDue() {
     KeyValueStore& store = KeyValueStore::instance();
     const int times = store.number(rechargeCounter);
     if (times >= firstRechargeShowings || StatMng::Get(stats::offersBought, Total) > 0 ||
-        !welcomeGifts::isOnSale() || !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
+        !welcomeGifts::isOnSale() || !UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Shouchong))
         return false;
     store.set(rechargeCounter, times + 1);
     return true;
@@ -198,7 +198,7 @@ bool isStartedOfferDue() {
 
 bool isPiggyBankDue() {
     const IapTable* const bank = GameMng::currentPiggyBank();
-    return bank && UnlockFuncMng::IsUnlockByGameStage(features::piggyBank) &&
+    return bank && UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Cunqianguan) &&
            SettingMng::GetIapCount(bank->Id) == 0 && piggyBank::isFull(*bank);
 }
 
@@ -240,9 +240,9 @@ bool openOffer() {
 // The one after that on the road. Errands are done once.
 const StageTable* stageAfter(const StageTable& won) {
     const int reached = SettingMng::Get(settings::highestStageOrder);
-    const StageTable* next = stages::ofOrder(std::min(won.Order, reached) + 1);
+    const StageTable* next = GameMng::GetStageByOrder(std::min(won.Order, reached) + 1);
     while (next && errands::isBesideRoad(next->Id) && next->Order <= reached) {
-        next = stages::ofOrder(next->Order + 1);
+        next = GameMng::GetStageByOrder(next->Order + 1);
     }
     return next;
 }
@@ -273,7 +273,7 @@ bool showNextStage() {
 // After the last victory a stage is marked as new that there is none of: then he reads how the story ends.
 bool hasStoryEnded() {
     const int next = SettingMng::Get(settings::highestStageOrder) + 1;
-    if (SettingMng::Get(settings::newStageOrder) != next || stages::ofOrder(next)) return false;
+    if (SettingMng::Get(settings::newStageOrder) != next || GameMng::GetStageByOrder(next)) return false;
     SettingMng::Add(settings::newStageOrder, 1);
     return true;
 }

@@ -32,7 +32,7 @@ void EventDoors::onStarted() {
 // Whoever finds a key sees at once what it is for, and can go on with what he has begun.
 void EventDoors::Refresh() {
     GameMng::IsGuanYingActive();
-    const bool isOpen = UnlockFuncMng::isOpen(features::events);
+    const bool isOpen = UnlockFuncMng::isOpen(UnlockFuncIdx::Event);
     const bool hidesTreasure = GameMng::IsMizangActive();
     const bool isKnown = ItemMng::ItemCount(items::treasureKey) > 0 || treasureBoard::isBegun();
     btnEvents->object().setActive(isOpen);

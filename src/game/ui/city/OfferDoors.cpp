@@ -31,16 +31,16 @@ struct OfferDoor {
 // In the order of prefabs/offers/Doors.
 constexpr std::array<OfferDoor, 8> offerDoors{{
     {panels::firstRecharge,
-     [] { return UnlockFuncMng::isOpen(features::firstRecharge) && welcomeGifts::isShown(); }},
+     [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::Shouchong) && welcomeGifts::isShown(); }},
     {panels::runningOffers, GameMng::CheckHasGift},
-    {panels::dailyGifts, [] { return UnlockFuncMng::isOpen(features::dailyGifts); }},
-    {panels::discounts, [] { return UnlockFuncMng::isOpen(features::discounts); }},
-    {panels::passes, [] { return UnlockFuncMng::isOpen(features::levelPass); }},
+    {panels::dailyGifts, [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::DailyLimit); }},
+    {panels::discounts, [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::DiscountGift); }},
+    {panels::passes, [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::Token); }},
     {panels::piggyBank,
-     [] { return UnlockFuncMng::isOpen(features::piggyBank) && GameMng::currentPiggyBank(); }},
-    {panels::relayGift, [] { return UnlockFuncMng::isOpen(features::firstRecharge); }},
+     [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::Cunqianguan) && GameMng::currentPiggyBank(); }},
+    {panels::relayGift, [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::Shouchong); }},
     {panels::rechargeRewards,
-     [] { return UnlockFuncMng::isOpen(features::firstRecharge) && GameMng::IsLeichongActive(); }},
+     [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::Shouchong) && GameMng::IsLeichongActive(); }},
 }};
 }  // namespace
 

@@ -16,9 +16,9 @@ struct PeopleDoor {
 
 // In the order of prefabs/people/Doors.
 constexpr std::array<PeopleDoor, 3> peopleDoors{{
-    {panels::mails, features::mail},
-    {panels::ranking, features::ranking},
-    {panels::friends, features::friends},
+    {panels::mails, UnlockFuncIdx::Mail},
+    {panels::ranking, UnlockFuncIdx::Ranking},
+    {panels::friends, UnlockFuncIdx::Friend},
 }};
 }  // namespace
 
@@ -52,7 +52,7 @@ void PeopleDoors::Refresh() {
         doors[i]->object().parent()->setActive(isOpen);
         openDoors += isOpen;
     }
-    const bool isOnlyMail = openDoors == 1 && UnlockFuncMng::isOpen(features::mail);
+    const bool isOnlyMail = openDoors == 1 && UnlockFuncMng::isOpen(UnlockFuncIdx::Mail);
     btnMail->object().setActive(isOnlyMail);
     btnPeople->object().setActive(openDoors > 0 && !isOnlyMail);
     if (!btnPeople->object().isSelfActive()) shelf->object().setActive(false);

@@ -20,7 +20,7 @@ struct PresentDoor {
 constexpr std::array<PresentDoor, 3> presentDoors{{
     {panels::welcome, newcomerPresents::isShown},
     {panels::sevenDays, firstWeek::isShown},
-    {panels::signIn, [] { return UnlockFuncMng::isOpen(features::signIn); }},
+    {panels::signIn, [] { return UnlockFuncMng::isOpen(UnlockFuncIdx::SignIn); }},
 }};
 }  // namespace
 
@@ -61,6 +61,6 @@ void PresentDoors::Refresh() {
         doors[i]->object().parent()->setActive(isOpen);
         isAny = isAny || isOpen;
     }
-    btnPresents->object().setActive(isAny && UnlockFuncMng::isOpen(features::presents));
+    btnPresents->object().setActive(isAny && UnlockFuncMng::isOpen(UnlockFuncIdx::presents));
     if (!btnPresents->object().isSelfActive()) shelf->object().setActive(false);
 }

@@ -13,7 +13,7 @@ private:
     void onStarted() override {
         btnDaily->onClick([] { open(panels::signInPage, 1); });
         redrawWithSave(*this,
-                       [this] { btnDaily->object().setActive(UnlockFuncMng::isOpen(features::dailyTasks)); });
+                       [this] { btnDaily->object().setActive(UnlockFuncMng::isOpen(UnlockFuncIdx::Daily)); });
     }
 
     Button* btnDaily = nullptr;

@@ -17,7 +17,6 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/rules/parts/RecvLockState.h"
-#include "game/rules/stages.h"
 
 namespace {
 // The first one that asks for a stage which is still to be won.
@@ -30,7 +29,7 @@ int missionAt(int highestStage) {
 void openCity(int wonOrder) {
     SettingMng::Set(settings::highestStageOrder, wonOrder);
     SettingMng::Set(settings::newStageOrder, wonOrder + 1);
-    const StageTable* const won = stages::ofOrder(wonOrder);
+    const StageTable* const won = GameMng::GetStageByOrder(wonOrder);
     SettingMng::Set(settings::highestStage, won ? won->Id : 0);
     SettingMng::Set(settings::missionIndex, missionAt(SettingMng::Get(settings::highestStage)));
     SettingMng::Set(settings::firstEntry, TimeMng::Now() - TimeMng::daySeconds);  // offers are shown

@@ -33,8 +33,8 @@ private:
 COMPONENT(InterestChallengeCtrl);
 
 void InterestChallengeCtrl::onStarted() {
-    badDay::draw();
-    listen(events::dayChanged, [] { badDay::draw(); });
+    badDay::ResetEffect();
+    listen(events::dayChanged, [] { badDay::ResetEffect(); });
     redrawWithSave(*this, &InterestChallengeCtrl::redraw);
 }
 
@@ -46,7 +46,7 @@ void InterestChallengeCtrl::redraw() {
         const bool isTaken = SettingMng::Get(settings::interestChest(i)) > 1;
         boxs[i]->init(isTaken ? NormalBoxCtrl::Claimed : NormalBoxCtrl::Locked, badDay::chest(i));
     }
-    offer(features::interestChallenge, SettingMng::Get(settings::interestRuns), adverts::badDay, setOut);
+    offer(UnlockFuncIdx::interestChallenge, SettingMng::Get(settings::interestRuns), adverts::badDay, setOut);
 }
 
 void InterestChallengeCtrl::setOut() {

@@ -25,7 +25,7 @@ void comeTo(int stage, int level) {
 
 TOUR_STOP("errands-bad-day", 659, 4.0f) {
     comeTo(6, 4);
-    badDay::draw();
+    badDay::ResetEffect();
     Fight::badDay(6).setOut();
 }
 TOUR_STOP("errands-first", 660, 2.0f) {

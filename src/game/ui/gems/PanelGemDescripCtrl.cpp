@@ -127,7 +127,7 @@ void PanelGemDescripCtrl::showGem(const SaveGemTable* shown, const GemMng::Fit& 
         GemFacts::showTitle(*title, shown->Quality);
         gem->show(*shown);
     } else {
-        title->setText(LocalLanguage::GetTips(tips::featureName(features::gems)));
+        title->setText(LocalLanguage::GetTips(tips::featureName(UnlockFuncIdx::Gem)));
     }
 }
 

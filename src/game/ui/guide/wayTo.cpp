@@ -35,28 +35,29 @@ struct DeedPlace {
     void (*open)() = nullptr;
 };
 
-constexpr int onRoad = features::stageMap;
+constexpr int onRoad = UnlockFuncIdx::Combat;
 constexpr DeedPlace road{onRoad, events::guideToMap};
 constexpr DeedPlace tea{onRoad, events::guideToMap, "", [] { open(panels::stamina); }};
-constexpr DeedPlace signature{features::signIn, events::guideToMap, "", [] { open(panels::signIn); }};
-constexpr DeedPlace gear{features::role, events::showRole};
-constexpr DeedPlace fusion{features::role, events::showRole, "", [] { open(panels::equipMerge); }};
-constexpr DeedPlace gemFusion{features::gems, events::showRole, "", [] { open(panels::gemMerge); }};
-constexpr DeedPlace kettle{features::dragon, events::showBuildings, "Panel_Building/toggDragon"};
-constexpr DeedPlace towers{features::towers, events::showBuildings, "Panel_Building/toggTower"};
-constexpr DeedPlace ideas{features::towerTech, events::showBuildings, "Panel_Building/toggTech"};
-constexpr DeedPlace parcels{features::store, events::showStore, "Panel_Store/btnGoldParcel"};
-constexpr DeedPlace gemParcels{features::gems, events::showStore, "Panel_Store/btnJewelParcel"};
-constexpr DeedPlace shelf{features::store, events::showStore, "Panel_Store/variety"};
-constexpr DeedPlace offers{features::store, events::showStore, "Panel_Store/diamonds"};
-constexpr DeedPlace gold{features::store, events::showStore, "Panel_Store/gold"};
-constexpr DeedPlace worseDays{features::difficulties, events::showChallenges, "Panel_Challenges/togWorseDays",
-                              [] { open(panels::challenges); }};
-constexpr DeedPlace errands{features::dailyChallenges, events::showChallenges, "Panel_Challenges/togErrands",
-                            [] { open(panels::challenges); }};
-constexpr DeedPlace nights{features::towerMode, events::showChallenges, "Panel_Challenges/togNightShift",
-                           [] { open(panels::challenges); }};
-constexpr DeedPlace lessons{features::pasture, events::showChallenges, "", [] { open(panels::petTalents); }};
+constexpr DeedPlace signature{UnlockFuncIdx::SignIn, events::guideToMap, "", [] { open(panels::signIn); }};
+constexpr DeedPlace gear{UnlockFuncIdx::Role, events::showRole};
+constexpr DeedPlace fusion{UnlockFuncIdx::Role, events::showRole, "", [] { open(panels::equipMerge); }};
+constexpr DeedPlace gemFusion{UnlockFuncIdx::Gem, events::showRole, "", [] { open(panels::gemMerge); }};
+constexpr DeedPlace kettle{UnlockFuncIdx::DragonHome, events::showBuildings, "Panel_Building/toggDragon"};
+constexpr DeedPlace towers{UnlockFuncIdx::Tower, events::showBuildings, "Panel_Building/toggTower"};
+constexpr DeedPlace ideas{UnlockFuncIdx::TowerTech, events::showBuildings, "Panel_Building/toggTech"};
+constexpr DeedPlace parcels{UnlockFuncIdx::Store, events::showStore, "Panel_Store/btnGoldParcel"};
+constexpr DeedPlace gemParcels{UnlockFuncIdx::Gem, events::showStore, "Panel_Store/btnJewelParcel"};
+constexpr DeedPlace shelf{UnlockFuncIdx::Store, events::showStore, "Panel_Store/variety"};
+constexpr DeedPlace offers{UnlockFuncIdx::Store, events::showStore, "Panel_Store/diamonds"};
+constexpr DeedPlace gold{UnlockFuncIdx::Store, events::showStore, "Panel_Store/gold"};
+constexpr DeedPlace worseDays{UnlockFuncIdx::Challenge, events::showChallenges,
+                              "Panel_Challenges/togWorseDays", [] { open(panels::challenges); }};
+constexpr DeedPlace errands{UnlockFuncIdx::dailyChallenges, events::showChallenges,
+                            "Panel_Challenges/togErrands", [] { open(panels::challenges); }};
+constexpr DeedPlace nights{UnlockFuncIdx::TowerDefense, events::showChallenges,
+                           "Panel_Challenges/togNightShift", [] { open(panels::challenges); }};
+constexpr DeedPlace lessons{UnlockFuncIdx::PetPasture, events::showChallenges, "",
+                            [] { open(panels::petTalents); }};
 
 struct Way {
     int counted;

@@ -89,7 +89,7 @@ WayToGrow best(const Ways& ways) {
 
 WayToGrow betterGear() {
     const SaveEquipTable* const piece =
-        UnlockFuncMng::IsUnlockByGameStage(features::role) ? EquipManager::bestInBag() : nullptr;
+        UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Role) ? EquipManager::bestInBag() : nullptr;
     if (!piece) return {};
     const int slot = ExcelDB::Instance().EquipTable(piece->EquipId)->Type;
     WayToGrow way{LocalLanguage::GetTips(tips::betterGearWaits), Assets::get<Picture>("icons/bag"),
@@ -123,7 +123,7 @@ WayToGrow raiseOf(int slot, const SaveEquipTable& worn) {
 WayToGrow higherSlot() {
     std::vector<WayToGrow> ways;
     for (int slot = 1; slot <= EquipManager::slots; ++slot) {
-        if (UnlockFuncMng::IsUnlockByGameStage(features::role) && EquipManager::canRaise(slot))
+        if (UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Role) && EquipManager::canRaise(slot))
             ways.push_back(raiseOf(slot, *EquipManager::wornIn(slot)));
     }
     return best(ways);
@@ -146,7 +146,7 @@ float weightOf(const TowerInfoTable& tower) {
 WayToGrow tallerTower() {
     std::vector<WayToGrow> ways;
     for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
-        if (!UnlockFuncMng::IsUnlockByGameStage(features::towers) || !TowerMng::CanUpgradeTower(tower))
+        if (!UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Tower) || !TowerMng::CanUpgradeTower(tower))
             continue;
         const int next = TowerMng::GetLevel(tower.Id) + 1;
         const float attack = attackOf(tower), more = attackOf(tower, next) - attack;
@@ -155,7 +155,7 @@ WayToGrow tallerTower() {
              AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
              &events::showBuildings,
              [id = tower.Id] {
-                 fire(events::growthShown, features::towers);
+                 fire(events::growthShown, UnlockFuncIdx::Tower);
                  fire(events::towerTouched, id);
              },
              "Panel_Building/btnUpgrade",
@@ -168,7 +168,7 @@ WayToGrow tallerTower() {
 
 WayToGrow biggerDragon() {
     const int levels =
-        UnlockFuncMng::IsUnlockByGameStage(features::dragon) ? DragonManager::levelsInReach() : 0;
+        UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::DragonHome) ? DragonManager::levelsInReach() : 0;
     if (levels == 0) return {};
     const int level = std::max(SettingMng::Get(settings::dragonLevel), 1) + levels;
     const float now = static_cast<float>(DragonAttr::Instance().GetDragonAtkHp().health),
@@ -178,7 +178,7 @@ WayToGrow biggerDragon() {
     return {LocalLanguage::GetTipsFormat(tips::dragonCanGrow, level),
             Assets::get<Picture>("Ui/Sprites/Icon/Head/touxiang02"),
             &events::showBuildings,
-            [] { fire(events::growthShown, features::dragon); },
+            [] { fire(events::growthShown, UnlockFuncIdx::DragonHome); },
             "Panel_Building/btnUpGrade",
             gainOf(attributes::health, then - now),
             worthOf({.dragon = next ? usefulStepOfDragon(*next, step) : step}),
@@ -186,14 +186,14 @@ WayToGrow biggerDragon() {
 }
 
 WayToGrow newTech() {
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::towerTech)) return {};
+    if (!UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::TowerTech)) return {};
     for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
         if (TowerMng::CanUpgradeTowerTech(tech.Id))
             return {LocalLanguage::GetTips(tips::techCanGrow),
                     AssetMng::LoadIcon(tech.Icon, icons::tech),
                     &events::showBuildings,
                     [id = tech.Id] {
-                        fire(events::growthShown, features::towerTech);
+                        fire(events::growthShown, UnlockFuncIdx::TowerTech);
                         open(panels::tech, id);
                     },
                     "Panel_TechUpgrade/btnUpgrade",
@@ -216,7 +216,7 @@ WayToGrow weighed(WayToGrow way, Companion companion) {
 }
 
 WayToGrow newClothes() {
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::role)) return {};
+    if (!UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Role)) return {};
     for (const Companion coat : Companion::all(Companion::Skin)) {
         if (ItemMng::canPay(coat.price()))
             return weighed({adviceFor(coat, coat.star() > 0 ? tips::oneMoreStar : tips::haveSewn),
@@ -229,7 +229,7 @@ WayToGrow newClothes() {
 
 // First one that is left at home though none comes along.
 WayToGrow readyPet() {
-    if (!UnlockFuncMng::isOpen(features::pasture)) return {};
+    if (!UnlockFuncMng::isOpen(UnlockFuncIdx::PetPasture)) return {};
     const bool isAlone = SettingMng::Get(settings::battlePet) == 0;
     const auto wayTo = [](Companion pet, int what) -> WayToGrow {
         return {.advice = adviceFor(pet, what),
@@ -254,7 +254,7 @@ WayToGrow readyPet() {
 }
 
 WayToGrow unopenedParcel() {
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::store)) return {};
+    if (!UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::Store)) return {};
     for (const auto& [ticket, button] : {std::pair{items::goldDrawTicket, "Panel_Store/btnGoldParcels"},
                                          {items::normalDrawTicket, "Panel_Store/btnBrownParcels"}}) {
         const ItemTable* const row =
@@ -281,19 +281,19 @@ struct Waiting {
 };
 
 constexpr Waiting owned[]{
-    {features::role, redDots::equipMerge, tips::gearCanFuse, "icons/hammer", events::showRole,
+    {UnlockFuncIdx::Role, redDots::equipMerge, tips::gearCanFuse, "icons/hammer", events::showRole,
      [] { open(panels::equipMerge); }, "Panel_Fusion/btnQuickFusion"},
-    {features::gems, redDots::gems, tips::gemWaits, "icons/gem", events::showRole},
-    {features::gems, redDots::gemMerge, tips::gemsCanFuse, "icons/gem", events::showRole,
+    {UnlockFuncIdx::Gem, redDots::gems, tips::gemWaits, "icons/gem", events::showRole},
+    {UnlockFuncIdx::Gem, redDots::gemMerge, tips::gemsCanFuse, "icons/gem", events::showRole,
      [] { open(panels::gemMerge); }},
 };
 constexpr Waiting earned[]{
-    {features::dailyTasks, redDots::dailyTask, tips::tasksPay, "icons/scroll", events::guideToMap,
+    {UnlockFuncIdx::Daily, redDots::dailyTask, tips::tasksPay, "icons/scroll", events::guideToMap,
      [] { open(panels::signIn); }},
-    {features::dailyChallenges, redDots::resourceRuns, tips::errandsPay, "icons/compass",
+    {UnlockFuncIdx::dailyChallenges, redDots::resourceRuns, tips::errandsPay, "icons/compass",
      events::showChallenges, [] { open(panels::challenges); }},
-    {features::towerMode, redDots::towerModeSweep, tips::nightsPay, "icons/moon", events::showChallenges,
-     [] { open(panels::challenges); }},
+    {UnlockFuncIdx::TowerDefense, redDots::towerModeSweep, tips::nightsPay, "icons/moon",
+     events::showChallenges, [] { open(panels::challenges); }},
 };
 
 WayToGrow wayTo(const Waiting& one) {

@@ -140,7 +140,7 @@ void DoFusionPanelView::showGain(const SaveEquipTable& kept, const EquipTable& k
     const EquipQualityTable& after = *ExcelDB::Instance().EquipQualityTable(kept.Quality + 1);
     const AttrTable* const attribute = ExcelDB::Instance().AttrTable(kind.Attr);
     const auto valueOf = [&](int quality) {
-        return Util::FormatPower(EquipManager::mainValue(kept.EquipId, quality).value);
+        return Util::FormatPower(EquipManager::GetEquipAttrFromEquipId(kept.EquipId, quality).value);
     };
     equipName->setText(LocalLanguage::GetTipsFormat(tips::together, std::string(kind.Name),
                                                     Util::GetQualityText(kept.Quality + 1, true)));
@@ -165,7 +165,8 @@ void DoFusionPanelView::showPackage() {
         std::ranges::sort(listed, {}, [kept](const equipFusion::Candidate& one) {
             const SaveEquipTable& piece = one.piece;
             return std::tuple(piece.Id != kept->Id, EquipManager::IsEquipWeared(piece.Id),
-                              EquipManager::mainValue(piece.EquipId, piece.Quality).value, piece.Id);
+                              EquipManager::GetEquipAttrFromEquipId(piece.EquipId, piece.Quality).value,
+                              piece.Id);
         });
     }
     empty->setActive(listed.empty());

@@ -55,7 +55,7 @@ private:
     void TakeOff();
     void Intensify();
     void TopIntensify();
-    void raise(const EquipManager::Raise& levels);
+    void ExecuteIntensify(const EquipManager::Raise& levels);
     void celebrate();
     void showGems();
     void showOnlyGems();
@@ -257,7 +257,7 @@ void EquipDesPanelCtrl::Intensify() {
     const int pattern = Config::EquipLevelItem.at(type - 1);
     const bool canPay =
         ItemMng::CheckItem(pattern, next.patterns, true) && ItemMng::CheckItem(items::gold, next.gold, true);
-    if (canPay && EquipManager::buy(type, next)) celebrate();  // else the player has been told
+    if (canPay) ExecuteIntensify(next);  // else the player has been told
 }
 
 // So much gold never goes by a stray tap: it may have been saved for something else.
@@ -267,14 +267,14 @@ void EquipDesPanelCtrl::TopIntensify() {
     const EquipManager::Raise most = shown ? EquipManager::largestRaise(*shown) : EquipManager::Raise{};
     const int gold = ItemMng::ItemCount(items::gold), level = EquipManager::GetEquipLevelOfType(type);
     if (most.levels == 0) return Intensify();  // which tells what is missing
-    if (most.gold <= gold / askedAbove) return raise(most);
+    if (most.gold <= gold / askedAbove) return ExecuteIntensify(most);
     open(panels::spending,
          LocalLanguage::GetTipsFormat(tips::raiseSlotFar, LocalLanguage::GetTips(tips::slotName(type)), level,
                                       level + most.levels, Util::FormatNum(gold - most.gold)),
-         costOf(type, most), {this, [this, most] { raise(most); }});
+         costOf(type, most), {this, [this, most] { ExecuteIntensify(most); }});
 }
 
-void EquipDesPanelCtrl::raise(const EquipManager::Raise& levels) {
+void EquipDesPanelCtrl::ExecuteIntensify(const EquipManager::Raise& levels) {
     if (EquipManager::buy(type, levels)) celebrate();
 }
 

@@ -38,8 +38,8 @@ std::string gainOf(const SaveEquipTable& piece, const EquipTable& kind) {
     const std::string opened =
         now->UpQuality > before->UpQuality ? EquipView::extraText(kind, now->UpQuality) : "";
     if (!opened.empty()) return opened;
-    const int value = EquipManager::mainValue(piece.EquipId, piece.Quality).value,
-              more = value - EquipManager::mainValue(piece.EquipId, before->Id).value;
+    const int value = EquipManager::GetEquipAttrFromEquipId(piece.EquipId, piece.Quality).value,
+              more = value - EquipManager::GetEquipAttrFromEquipId(piece.EquipId, before->Id).value;
     const AttrTable* const attribute = ExcelDB::Instance().AttrTable(kind.Attr);
     return attribute ? LocalLanguage::GetTipsFormat(tips::valueOf, std::string(attribute->Name),
                                                     "+" + Util::FormatPower(more))

@@ -38,8 +38,8 @@ public:
 
 private:
     void onStarted() override;
-    void onEnabled() override { showBag(shownBag); }
-    void showBag(int tab);
+    void onEnabled() override { SwitchPackage(shownBag); }
+    void SwitchPackage(int tab);
     void redraw();
     void showFigure();
     void RefreshPlayerAttr();
@@ -78,13 +78,13 @@ void RolePanelCtrl::onStarted() {
     btnTotalGems->onClick([] { open(panels::gemAttributes); });
     btnFailTips->onClick([] { open(panels::skillAdvice); });
     gear->onWantsAll([this] { choose(0); });
-    tabs->onOpen([this](int tab) { showBag(tab); });
+    tabs->onOpen([this](int tab) { SwitchPackage(tab); });
     listen(events::guideLeavesGems, [this] { tabs->open(0); });
     listen(events::equipWorn, [this](int slot) { showChange(slot); });
     redrawWithSave(*this, &RolePanelCtrl::redraw);
 }
 
-void RolePanelCtrl::showBag(int tab) {
+void RolePanelCtrl::SwitchPackage(int tab) {
     shownBag = tab;
     GameMng::PackageType = bagOfTab[tab];
     fire(events::redDotChanged, redDots::equip);  // it speaks of what is shown
@@ -95,7 +95,7 @@ void RolePanelCtrl::showBag(int tab) {
 }
 
 void RolePanelCtrl::redraw() {
-    const bool hasGems = UnlockFuncMng::isOpen(features::gems);
+    const bool hasGems = UnlockFuncMng::isOpen(UnlockFuncIdx::Gem);
     for (HeroSlot* slot : slots) {
         slot->redraw();
         slot->showGems(hasGems);

@@ -80,7 +80,7 @@ void SkillAdviseItemCtrl::Init(int skillId) {
     textSkillName->setText(nameOf(*skill));
     textUnlockTip->object().parent()->setActive(!isOpen);
     textUnlockTip->setText(
-        LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::nameOfOrder(skill->UnlockLevel)));
+        LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::GetStageNameFromOrder(skill->UnlockLevel)));
     const std::array<int, length> way = wayOf(skillId);
     for (int i = 0; i < length; ++i) {
         steps[i]->object().setActive(way[i] > 0);

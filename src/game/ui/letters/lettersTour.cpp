@@ -31,7 +31,7 @@ void fillBox() {
 }
 
 // What others would write comes from the game's own texts, so that a tour shows one language.
-std::string teaTime() { return LocalLanguage::GetTips(tips::featureName(features::dailyGifts)); }
+std::string teaTime() { return LocalLanguage::GetTips(tips::featureName(UnlockFuncIdx::DailyLimit)); }
 std::string aboutTea() { return LocalLanguage::GetTips(tips::notice(3)); }
 
 void openMail(int number) {
@@ -64,7 +64,7 @@ TOUR_STOP("notices-page", 995) {
 TOUR_STOP("publisher-events", 996) {
     GameMng::ClearPanels();
     MailMng::Instance().GetNotice2lst().clear();
-    const std::string post = LocalLanguage::GetTips(tips::featureName(features::mail));
+    const std::string post = LocalLanguage::GetTips(tips::featureName(UnlockFuncIdx::Mail));
     Json events;
     events.add(
         Json().set("title", teaTime()).set("content", aboutTea()).set("jumpUrl", "https://example.com"));

@@ -30,7 +30,7 @@
 class TowerModeUiCtrl : public Component {
 public:
     FIELDS(stageText, explanation, coming, leaders, stageAttr, rewardObj, awardLayout, sweeping, btnSaodang,
-           btnEnter, opensWith, wren)
+           btnEnter, opensWith, allQuiet, wren)
 
 private:
     void onCreated() override;
@@ -50,6 +50,7 @@ private:
     Object* sweeping = nullptr;
     Button* btnSaodang = nullptr;
     PriceButton* btnEnter = nullptr;
+    Object* allQuiet = nullptr;
     Text* opensWith = nullptr;  // in its place, until the road has come there
     Animator* wren = nullptr;
     bool hasStarted = false;
@@ -72,6 +73,7 @@ void TowerModeUiCtrl::redraw() {
     for (Object* part : {&explanation->object(), coming, rewardObj, btnEnter->object().parent()})
         part->setActive(night);
     sweeping->setActive(nights::quiet() > 0);
+    allQuiet->setActive(!night);
     night ? showNight(*night) : stageText->setText(LocalLanguage::GetTips(tips::allStagesWon));
 }
 
@@ -90,7 +92,7 @@ void TowerModeUiCtrl::showNight(const TMStageTable& night) {
     btnEnter->object().setActive(isOpen);
     opensWith->object().parent()->setActive(!isOpen);
     opensWith->setText(
-        LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::nameOfOrder(night.MianLevelLock)));
+        LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::GetStageNameFromOrder(night.MianLevelLock)));
 }
 
 void TowerModeUiCtrl::OnEnter() {

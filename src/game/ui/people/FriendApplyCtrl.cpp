@@ -71,7 +71,8 @@ void take(const std::vector<int>& friends, const std::shared_ptr<int>& stamina) 
         const std::string all = rewards::text(rewards::Item, {items::stamina, *stamina});
         if (*stamina > 0) open(panels::rewards, {all}, "", {});
         fire(events::friendRequestsChanged);
-        for (const int dot : {redDots::friendStamina, features::friends}) fire(events::redDotChanged, dot);
+        for (const int dot : {redDots::friendStamina, UnlockFuncIdx::Friend})
+            fire(events::redDotChanged, dot);
     });
     for (const int uid : now) {
         const auto taken = [outcomes, stamina](const std::string& gift) {
@@ -156,7 +157,8 @@ void FriendApplyCtrl::answer(const std::vector<int>& users, ServerMng::FriendSte
     const Outcomes outcomes(users.size(), [step](int done) {
         if (step == ServerMng::Accept) fire(events::friendsChanged);
         fire(events::friendRequestsChanged);
-        for (const int dot : {redDots::friendRequest, features::friends}) fire(events::redDotChanged, dot);
+        for (const int dot : {redDots::friendRequest, UnlockFuncIdx::Friend})
+            fire(events::redDotChanged, dot);
         Util::ShowTip(done > 0 ? tips::friendAnswer(step) : tips::friendAnswerFailed);
     });
     for (const int uid : users) {

@@ -43,9 +43,10 @@ int ownWorseDay() {
 const rankings::Facts& rankings::of(boards::Board board) {
     static constexpr std::array<Facts, 6> all{{
         {"mainboard", tips::stageRanking, tips::stageValue, 0, "icons/map"},
-        {"mainchallengeboard", tips::difficultyRanking, tips::difficulty(hardest), features::difficulties,
+        {"mainchallengeboard", tips::difficultyRanking, tips::difficulty(hardest), UnlockFuncIdx::Challenge,
          "icons/skull"},
-        {"towermodeboard", tips::towerModeRanking, tips::nightValue, features::towerMode, "icons/moon"},
+        {"towermodeboard", tips::towerModeRanking, tips::nightValue, UnlockFuncIdx::TowerDefense,
+         "icons/moon"},
         {"likeboard", tips::likeRanking, tips::likeValue, 0, "icons/heart"},
         {"pvpboard", tips::arenaRanking, 0, 0, "icons/chat"},
         {"powerboard", tips::powerRanking, tips::powerRanking, 0, "icons/swords"},
@@ -56,7 +57,7 @@ const rankings::Facts& rankings::of(boards::Board board) {
 std::string rankings::valueOf(boards::Board board, const LeaderBoardData& line) {
     switch (board) {
         case boards::Stages: {
-            const std::string name = stages::nameOfOrder(line.RankValue);
+            const std::string name = stages::GetStageNameFromOrder(line.RankValue);
             return name.substr(0, name.find('-'));  // "12-1" stands beside the road
         }
         case boards::WorseDays:

@@ -75,7 +75,7 @@ std::vector<Companion> ownedWithSkill() {
     std::vector<Companion> owned;
     for (int id = 1; id <= skins; ++id) {
         const Companion skin = Companion::skin(id);
-        if (skin.star() > 0 && skin.skill(skin.star()) > 0) owned.push_back(skin);
+        if (skin.star() > 0 && Companion::GetDressUpSkill(id, skin.star()) > 0) owned.push_back(skin);
     }
     return owned;
 }
@@ -96,9 +96,8 @@ void DressUpCtrl::SkillPanel() {
     const std::vector<Companion> owned = ownedWithSkill();
     for (int slot = 0; slot < slots; ++slot) showSlot(slot);
     showCopies<SkinSkillRow>(*skillRows, *skillRow, owned, [this](SkinSkillRow& row, Companion skin) {
-        const int skill = skin.skill(skin.star());
-        row.show(companionLooks::skill(skin, skin.star()), slotOf(skill) >= 0,
-                 [this, skill] { FitOutSkill(skill); });
+        const int skill = Companion::GetDressUpSkill(skin.id, skin.star());
+        row.show(companionLooks::skill(skin), slotOf(skill) >= 0, [this, skill] { FitOutSkill(skill); });
     });
     nothing->setActive(owned.empty());
     companionLooks::stand(*wearer, Companion::skin(SettingMng::Get(settings::wornSkin)), 0.74f);

@@ -54,7 +54,7 @@ bool canAnyRise(Companion::Kind kind) {
 
 RED_DOT(redDots::clothes) { return canAnyRise(Companion::Skin); }
 RED_DOT(redDots::pets) {
-    if (!UnlockFuncMng::isOpen(features::pasture)) return false;
+    if (!UnlockFuncMng::isOpen(UnlockFuncIdx::PetPasture)) return false;
     const bool isAlone = SettingMng::Get(settings::battlePet) == 0 && !PetMng::GetPetList().empty();
     return isAlone || canAnyRise(Companion::Pet);
 }
@@ -112,7 +112,7 @@ void PetInfo2Ctrl::RefreshUI() {
         shown.onTap([this, companion] { choose(companion); });
     });
     stars->show(curSelect.star());
-    const companionLooks::Skill skill = companionLooks::skill(curSelect, curSelect.star());
+    const companionLooks::Skill skill = companionLooks::skill(curSelect);
     words->setText(skill.words);
     if (isOfClothes) hint->setText(skill.replaces);
     gifts->show(companionLooks::gifts(curSelect, curSelect.star() > 0), "");

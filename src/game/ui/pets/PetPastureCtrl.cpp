@@ -74,7 +74,8 @@ void PetPastureCtrl::onStarted() {
     btnPasture->onClick([] { openWithPet(panels::pasturePlaces); });
     btnTalent->onClick([] { openWithPet(panels::petTalents); });
     btnHelp->onClick([] {
-        open(panels::pastureHelp, LocalLanguage::GetTips(tips::featureName(features::pasture)), rules());
+        open(panels::pastureHelp, LocalLanguage::GetTips(tips::featureName(UnlockFuncIdx::PetPasture)),
+             rules());
     });
     redrawWithSave(*this, &PetPastureCtrl::redraw);
     every(1.0f, [this] { RefreshColTime(); });
@@ -103,7 +104,7 @@ void PetPastureCtrl::RefreshColTime() {
 
 void PetPastureCtrl::InitPet() {
     for (int id = 1; id < static_cast<int>(pets.size()); ++id) {
-        const bool isHere = Pasture::placeOf(id) >= 0;
+        const bool isHere = Pasture::CheckCanReqIndex(id) >= 0;
         if (isHere && !pets[id]) {
             pets[id] = pet->create(meadow).find<CheckPetTouchCtrl>();
             pets[id]->Init(id);

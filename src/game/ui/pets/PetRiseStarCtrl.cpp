@@ -11,6 +11,7 @@
 #include "game/core/names/tips/pets.h"
 #include "game/core/names/tips/towers.h"
 #include "game/core/panels/PanelMng.h"
+#include "game/growth/PetMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/ui/battle/skillLooks.h"
@@ -57,7 +58,7 @@ void PetRiseStarCtrl::LoadUpgradeData() {
     curStars->show(companion.star());
     upgrade->show(changes(), price);
     words->setText(price.empty() ? LocalLanguage::GetTips(tips::highestStar)
-                                 : companionLooks::skill(companion, companion.star()).words);
+                                 : companionLooks::skill(companion).words);
     btnRise->object().setActive(!price.empty());
     btnGood->object().setActive(price.empty());
 }
@@ -65,15 +66,16 @@ void PetRiseStarCtrl::LoadUpgradeData() {
 // What it gives, and how good it is at what it lends.
 std::vector<AttrRow::Facts> PetRiseStarCtrl::changes() const {
     std::vector<AttrRow::Facts> rows = companionLooks::gifts(companion, true);
-    const companionLooks::Skill now = companionLooks::skill(companion, companion.star());
-    const companionLooks::Skill next = companionLooks::skill(companion, companion.star() + 1);
+    const companionLooks::Skill now = companionLooks::skill(companion);
+    const companionLooks::Skill next = companionLooks::skill(companion, true);
     const auto levelOf = [](const companionLooks::Skill& skill) {
         return LocalLanguage::GetTipsFormat(tips::level, skill.level);
     };
-    const bool canRise = next.icon;
-    const skillLooks::Change change = companion.kind == Companion::Pet
-                                          ? skillLooks::change(companion.skill(companion.star() + 1))
-                                          : skillLooks::Change{};
+    const bool canRise = next.icon && !companion.price().empty();
+    const skillLooks::Change change =
+        companion.kind == Companion::Pet
+            ? skillLooks::change(PetMng::GetPetSkill(companion.id, companion.star() > 0))
+            : skillLooks::Change{};
     if (now.icon && canRise && !change.now.empty())
         rows.push_back({now.icon, now.name, change.now, change.next});
     else if (now.icon)

@@ -64,7 +64,7 @@ bool knowsTime() {
 // Who can be put to work; 0: nobody.
 int idlePet() {
     const std::vector<int> pets = PetMng::GetPetList();
-    const auto idle = std::ranges::find_if(pets, [](int pet) { return Pasture::placeOf(pet) < 0; });
+    const auto idle = std::ranges::find_if(pets, [](int pet) { return Pasture::CheckCanReqIndex(pet) < 0; });
     return idle == pets.end() ? 0 : *idle;
 }
 
@@ -104,11 +104,12 @@ void PetStageCtrl::RefreshUI() {
     for (int place = 0; place < Pasture::places; ++place) showPatch(place);
     showCopies<PetItemCtrl>(*cells, *cell, PetMng::GetPetList(), [this](PetItemCtrl& shown, int pet) {
         shown.Init(Companion::pet(pet));
-        if (Pasture::placeOf(pet) >= 0) showOwner(shown.object(), Assets::get<Picture>("icons/home"));
+        if (Pasture::CheckCanReqIndex(pet) >= 0)
+            showOwner(shown.object(), Assets::get<Picture>("icons/home"));
         shown.SetSelect(pet == curPetId);
         shown.onTap([this, pet] { choose(pet); });
     });
-    const bool digs = Pasture::placeOf(curPetId) >= 0;
+    const bool digs = Pasture::CheckCanReqIndex(curPetId) >= 0;
     btnRequire->object().setActive(!digs);
     btnUnReq->object().setActive(digs);
 }
@@ -128,8 +129,8 @@ void PetStageCtrl::touchPatch(int place) {
         return Util::ShowTip(
             LocalLanguage::GetTipsFormat(tips::placeNeeds, GameMng::GetIapName(Pasture::offerFor(place))));
     if (const int digger = Pasture::petAt(place); digger > 0) return choose(digger);
-    if (const int idle = idlePet(); idle > 0 && Pasture::placeOf(curPetId) >= 0) choose(idle);
-    Pasture::placeOf(curPetId) < 0 ? RequirePet() : open(panels::pets);
+    if (const int idle = idlePet(); idle > 0 && Pasture::CheckCanReqIndex(curPetId) >= 0) choose(idle);
+    Pasture::CheckCanReqIndex(curPetId) < 0 ? RequirePet() : open(panels::pets);
 }
 
 void PetStageCtrl::RequirePet() {

@@ -10,6 +10,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/tips/skins.h"
 #include "game/core/parts/FigureStand.h"
+#include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/rules/parts/heroFigure.h"
 #include "game/ui/parts/offers/gifts.h"
@@ -63,19 +64,21 @@ std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool with
     return rows;
 }
 
-companionLooks::Skill companionLooks::skill(Companion companion, int star) {
-    const int id = companion.skill(star);
+companionLooks::Skill companionLooks::skill(Companion companion, bool withNext) {
+    const bool isRiseStar = withNext && companion.star() > 0;  // the first one brings it as it is
     if (companion.kind == Companion::Pet) {
-        const PassiveSkillTable* const row = ExcelDB::Instance().PassiveSkillTable(id);
+        const PassiveSkillTable* const row =
+            ExcelDB::Instance().PassiveSkillTable(PetMng::GetPetSkill(companion.id, isRiseStar));
         if (!row) return {};
         return {.icon = AssetMng::LoadIcon(row->Icon, icons::skill),
                 .name = row->Name,
                 .words = row->Des,
                 .level = row->Level};
     }
-    const SkillTable* const row = ExcelDB::Instance().SkillTable(id);
-    const SkinUpgradeTable* const clothes =
-        ExcelDB::Instance().SkinUpgradeTable(companion.id, std::max(star, 1));
+    const int star = std::max(companion.star(), 1) + (isRiseStar ? 1 : 0);
+    const SkillTable* const row =
+        ExcelDB::Instance().SkillTable(Companion::GetDressUpSkill(companion.id, star));
+    const SkinUpgradeTable* const clothes = ExcelDB::Instance().SkinUpgradeTable(companion.id, star);
     if (!row || !clothes) return {};
     return {.icon = AssetMng::LoadIcon(row->Icon, icons::skill),
             .name = row->Name,

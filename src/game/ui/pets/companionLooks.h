@@ -21,6 +21,6 @@ struct Skill {
     std::string replaces{};  // clothes say which of Wren's own skills has to make room
     int level = 0;
 };
-Skill skill(Companion companion, int star);
+Skill skill(Companion companion, bool withNext = false);
 
 }  // namespace companionLooks

@@ -129,7 +129,7 @@ void SetPanelCtrl::redraw() {
     textProgress->setText(stages::progress(SettingMng::Get(settings::highestStageOrder)));
     account->setText(shownAccount());
     btnCode->object().setActive(Config::UseCDKey);
-    liked->setActive(UnlockFuncMng::IsUnlockByRoleLv(features::ranking));
+    liked->setActive(UnlockFuncMng::IsUnlockByRoleLv(UnlockFuncIdx::Ranking));
     invitation->setActive(mayUseFriendsCode());
     elsewhere->setActive(!GameMng::HuodongString.empty());
     survey->setActive(!surveyPage().empty());

@@ -36,7 +36,7 @@ void CDKEYPanelCtrl::CheckCDKEY() {
     const std::string& typed = input->text();
     const std::string code = giftCodes::plain(typed);
     if (code.empty()) return Util::ShowTip(tips::codeUnknown);
-    if (giftCodes::isKnownAsUsed(typed)) return Util::ShowTip(tips::codeUsed);
+    if (giftCodes::IsUsed(typed)) return Util::ShowTip(tips::codeUsed);
     if (!CheckLocalGift(typed)) askServer(code);
 }
 

@@ -40,7 +40,7 @@ private:
     void Refresh();
     void offerAdvert();
     void offer(PriceButton& button, Text& count, const parcels::Deal& deal);
-    void buy(const parcels::Deal& deal);
+    void DoBuy(const parcels::Deal& deal);
     void openPresent();
     void BuyOne();
     parcels::Kind own() const { return static_cast<parcels::Kind>(kind); }
@@ -115,10 +115,10 @@ void GashaponBagCtrl::pointOnce() {
 }
 
 void GashaponBagCtrl::Refresh() {
-    const bool isOpen = kind != parcels::Jewel || UnlockFuncMng::isOpen(features::gems);
+    const bool isOpen = kind != parcels::Jewel || UnlockFuncMng::isOpen(UnlockFuncIdx::Gem);
     for (PriceButton* button : {btnBuyOne, btnBuyTen}) button->object().setActive(isOpen);
     isShut->setActive(!isOpen);
-    if (!isOpen) opensWith->setText(UnlockFuncMng::whatOpens(features::gems));
+    if (!isOpen) opensWith->setText(UnlockFuncMng::whatOpens(UnlockFuncIdx::Gem));
     desText->setText(parcels::promiseText(own()));
     const bool hasAdverts = parcels::comesWithAdverts(own());
     offer(*btnBuyTen, *countTen, hasAdverts ? parcels::usualDeal(own()) : parcels::greatDeal(own()));
@@ -143,14 +143,14 @@ void GashaponBagCtrl::offerAdvert() {
 void GashaponBagCtrl::offer(PriceButton& button, Text& count, const parcels::Deal& deal) {
     count.setText(LocalLanguage::GetTipsFormat(tips::draw, deal.count));
     button.offer(Price::things(deal.item, deal.price), [this, deal, &count] {
-        if (deal.item != items::diamonds) return buy(deal);
+        if (deal.item != items::diamonds) return DoBuy(deal);
         // So much never goes by a stray tap.
         open(panels::spending, LocalLanguage::GetTipsFormat(tips::valueOf, title->text(), count.text()),
-             rewards::text(rewards::Item, {deal.item, deal.price}), {this, [this, deal] { buy(deal); }});
+             rewards::text(rewards::Item, {deal.item, deal.price}), {this, [this, deal] { DoBuy(deal); }});
     });
 }
 
-void GashaponBagCtrl::buy(const parcels::Deal& deal) {
+void GashaponBagCtrl::DoBuy(const parcels::Deal& deal) {
     EventRecord::TrackEvent("button_click", "name", nameOf(own(), deal), "count", std::to_string(deal.count));
     show(own(), parcels::buy(own(), deal), true);
 }

@@ -48,7 +48,8 @@ void offerMore(parcels::Kind kind) {
     constexpr int pause = TimeMng::daySeconds;
     const int offer = kind == parcels::Jewel ? runningOffers::JewelParcels : runningOffers::GoldParcels;
     const int start = runningOffers::startOf(offer);
-    if (!UnlockFuncMng::isOpen(features::triggerOffers) || TimeMng::Now() - SettingMng::Get(start) < pause)
+    if (!UnlockFuncMng::isOpen(UnlockFuncIdx::TriggerGoodGift) ||
+        TimeMng::Now() - SettingMng::Get(start) < pause)
         return;
     SettingMng::Set(start, TimeMng::Now());
     SettingMng::Set(kind == parcels::Jewel ? settings::gemDrawOffer : settings::goldDrawOffer, 0);

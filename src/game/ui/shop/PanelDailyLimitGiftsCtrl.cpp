@@ -103,7 +103,7 @@ void PanelDailyLimitGiftsCtrl::openPage(int page) {
 void PanelDailyLimitGiftsCtrl::Refresh() {
     const bool isTea = toggles->current() == Tea;
     title->setText(
-        LocalLanguage::GetTips(isTea ? tips::featureName(features::dailyGifts) : tips::secondThoughts));
+        LocalLanguage::GetTips(isTea ? tips::featureName(UnlockFuncIdx::DailyLimit) : tips::secondThoughts));
     streak->setActive(isTea);
     ends->object().setActive(isTea && DailyLimitMng::isOpenNow());
     if (isTea && DailyLimitMng::isOpenNow())

@@ -113,7 +113,7 @@ void GoldLackCtrl::Init(int gold) {
     exchanged->setText(Util::FormatNum(amount));
     diamonds->offer(Price::things(items::diamonds, asked), [this, asked, amount] {
         GameMng::GoBack(object().name());
-        storeGoods::buyGold(asked, amount);
+        storeGoods::BuyGold(asked, amount);
     });
 }
 PANEL(panels::lackGold, &GoldLackCtrl::Init);

@@ -106,7 +106,7 @@ void StoreGoldItemCtrl::Refresh() {
     item->InitAwardItem(items::gold, gold);
     showBadge("");
     price->offer(Price::things(items::diamonds, gemPrice),
-                 [this, gold] { storeGoods::buyGold(gemPrice, gold); });
+                 [this, gold] { storeGoods::BuyGold(gemPrice, gold); });
 }
 
 // Free once a day, then for adverts, then for diamonds.
@@ -124,7 +124,7 @@ void StoreGoldItemAdvCtrl::Refresh() {
     showBadge("");
     if (gold.rule.advertsLeft() > 0) return offerTreat(*price, gold);
     price->offer(Price::things(items::diamonds, storeGoods::goldPrice),
-                 [count = gold.count] { storeGoods::buyGold(storeGoods::goldPrice, count); });
+                 [count = gold.count] { storeGoods::BuyGold(storeGoods::goldPrice, count); });
     price->limit(1);
     price->closeUntil(0);
 }
@@ -190,7 +190,7 @@ COMPONENT(VarietyStoreView);
 
 // A new day empties the shelf, and drawing it fills it again.
 void VarietyStoreView::RefreshView() {
-    storeGoods::fillShelf();
+    storeGoods::ResetItems();
     for (std::size_t slot = 0; slot < content.size(); ++slot) content[slot]->Init(static_cast<int>(slot));
     timeText->object().setActive(TimeMng::Now() > 0);
     if (TimeMng::Now() > 0) timeText->until(TimeMng::NextDay());

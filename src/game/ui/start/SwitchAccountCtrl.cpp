@@ -31,11 +31,13 @@ void SwitchAccountCtrl::onCreated() {
 void SwitchAccountCtrl::AfterLogin(const Account& account) {
     if (account.id.empty()) return;
     if (!m_IsBind) return SdkMng::Instance().Leave(account);
-    const auto tell = [this, account](bool isLinked) { isLinked ? tellOfLink() : offerGameOf(account); };
+    const auto tell = [this, account](bool isLinked) {
+        isLinked ? AfterLoginToBind() : offerGameOf(account);
+    };
     SdkMng::Instance().LinkAccount(account, {this, tell});
 }
 
-void SwitchAccountCtrl::tellOfLink() {
+void SwitchAccountCtrl::AfterLoginToBind() {
     fire(events::userInfoChanged);
     GameMng::GoBack(panels::switchAccount);
     Util::ShowTip(tips::accountBound);

@@ -13,7 +13,7 @@ public:
 private:
     void onCreated() override;
     void AfterLogin(const Account& account);
-    void tellOfLink();
+    void AfterLoginToBind();
     void offerGameOf(const Account& account);
 
     Text* titel = nullptr;

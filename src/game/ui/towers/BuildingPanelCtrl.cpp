@@ -22,7 +22,7 @@ private:
 COMPONENT(BuildingPanelCtrl);
 
 namespace {
-constexpr std::array ofPages{features::dragon, features::towers, features::towerTech};
+constexpr std::array ofPages{UnlockFuncIdx::DragonHome, UnlockFuncIdx::Tower, UnlockFuncIdx::TowerTech};
 
 // The first one that is open.
 int firstPage() {

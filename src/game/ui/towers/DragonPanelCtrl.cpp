@@ -64,7 +64,7 @@ void DragonSkillRow::show(const DragonSkillInfoTable& skill) {
                                                                          : RowLook::plain);
     if (price.empty()) return;
     btnRaise->offer(Price::things(price[0].number(0), price[0].number(1)), [this, id = skill.Id] {
-        if (!DragonManager::RaiseSkill(id)) return;
+        if (!DragonManager::DragonSkillUpgrade(id)) return;
         SoundManager::Instance().PlaySound(sounds::upgraded);
         moves::upgraded(cell->object());
     });
@@ -121,7 +121,7 @@ void DragonPanelCtrl::Refresh() {
     const DragonAttr::Strength now = DragonAttr::Instance().GetDragonAtkHp();
     const DragonAttr::Strength then = next ? DragonAttr::Instance().GetDragonAtkHp(level + 1) : now;
     nameText->setText(LocalLanguage::GetTipsFormat(
-        tips::together, LocalLanguage::GetTips(tips::featureName(features::dragon)),
+        tips::together, LocalLanguage::GetTips(tips::featureName(UnlockFuncIdx::DragonHome)),
         LocalLanguage::GetTipsFormat(tips::levelNow, level)));
     showStrength(changes, level + 1, {static_cast<float>(now.attack), static_cast<float>(now.health)},
                  {static_cast<float>(then.attack), static_cast<float>(then.health)});

@@ -37,5 +37,5 @@ void DragonSkillUpgradeCtrl::init(int skillId) {
     const DragonSkillInfoTable* const skill = ExcelDB::Instance().DragonSkillInfoTable(skillId);
     if (!skill) return;
     find<UpgradeDialog>()->show([skill] { return factsOf(*skill); },
-                                [skillId] { return DragonManager::RaiseSkill(skillId); });
+                                [skillId] { return DragonManager::DragonSkillUpgrade(skillId); });
 }

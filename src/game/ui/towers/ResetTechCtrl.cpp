@@ -16,6 +16,7 @@ public:
 
 private:
     void onStarted() override;
+    static void DoReset();
 
     Text* textTry = nullptr;
     PriceButton* btnConfirm = nullptr;
@@ -27,7 +28,9 @@ void ResetTechCtrl::onStarted() {
     const std::string written = TowerMng::techResetPrice();  // the entries read from it
     const std::vector<rewards::Entry> price = rewards::read(written);
     btnConfirm->offer(price.empty() ? Price::free() : Price::things(price[0].number(0), price[0].number(1)),
-                      [] {
-                          if (TowerMng::ResetTechs()) GameMng::GoBack(panels::techReset);
-                      });
+                      DoReset);
+}
+
+void ResetTechCtrl::DoReset() {
+    if (TowerMng::ResetTechs()) GameMng::GoBack(panels::techReset);
 }

@@ -57,5 +57,5 @@ void TechUpgradePanelCtrl::init(int skillId) {
     const TowerTechTable* const tech = ExcelDB::Instance().TowerTechTable(skillId);
     if (!tech) return;
     find<UpgradeDialog>()->show([tech] { return factsOf(*tech); },
-                                [skillId] { return TowerMng::BuyTech(skillId); });
+                                [skillId] { return TowerMng::TechUpgrade(skillId); });
 }

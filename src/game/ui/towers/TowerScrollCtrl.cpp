@@ -37,7 +37,7 @@ void TowerScrollCtrl::Refresh() {
     icon->setAlpha(isLocked ? 0.5f : 1.0f);
     lock->setActive(isLocked);
     showMark(object(), Mark::Better, Uid == 0 && RedDot::isOn(redDots::towerCell, m_TowerId));
-    lvText->setText(isLocked ? stages::nameOfOrder(tower->UnlockLevel)
+    lvText->setText(isLocked ? stages::GetStageNameFromOrder(tower->UnlockLevel)
                              : std::to_string(TowerMng::GetLevel(m_TowerId, Uid)));
 }
 

@@ -48,7 +48,7 @@ private:
     void onStarted() override;
     void turn(int steps);
     void Refresh();
-    void showFigure();
+    void RefreshTowerPrefab();
     void RefreshTowerEquip();
     void OnClickArti(int part);
     void fillAll();
@@ -127,7 +127,7 @@ void TowerWithArtCtrl::Refresh() {
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(towerId);
     if (!tower) return;
     TowerMng::beginAtBaseLevels();
-    showFigure();
+    RefreshTowerPrefab();
     const bool isOpen = TowerMng::GetIsTowerUnlock(towerId);
     const std::string trouble = TowerMng::whatHoldsBack(*tower);
     towerName->setText(isOpen ? LocalLanguage::GetTipsFormat(
@@ -149,7 +149,7 @@ void TowerWithArtCtrl::Refresh() {
 
 // Places are there as soon as the player can have something for them.
 void TowerWithArtCtrl::RefreshTowerEquip() {
-    const bool hasBoxes = UnlockFuncMng::isOpen(features::artifactBoxes);
+    const bool hasBoxes = UnlockFuncMng::isOpen(UnlockFuncIdx::ArtiGift);
     const bool areThere = hasBoxes || !ExcelDB::Instance().SaveArtiTable().isEmpty();
     btnMore->object().setActive(hasBoxes);
     btnFill->object().setActive(areThere && artifactChoice::isAnyWaiting());
@@ -187,7 +187,7 @@ void TowerWithArtCtrl::fillAll() {
     }
 }
 
-void TowerWithArtCtrl::showFigure() {
+void TowerWithArtCtrl::RefreshTowerPrefab() {
     const std::string look = TowerMng::GetTowerLook(towerId);
     if (look == shownLook) return;
     shownLook = look;

@@ -52,7 +52,7 @@ TEST_F(NightTest, HitsNobodyWhoHasNeverBeenNear) {
     for (const auto& [why, y, isFound] : cases) {
         enemy->setPosition({0.0f, y});
         world.run(2.0f * World::stepSeconds);
-        const Enemies found = Enemies::within(enemy->position(), 0.5f, layers::targets(true));
+        const Enemies found = Enemies::ArroundCreatures(enemy->position(), 0.5f, layers::targets(true));
         EXPECT_EQ(!found.isEmpty(), isFound) << why;
     }
 }
@@ -64,6 +64,7 @@ TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
         return TMJsonRecord::saved().value_or(TMJsonRecord());
     };
     TowerModeGameCtrl& left = beginNight();
+    left.m_DragonCtrl->ReviveAtkTimes = 2;
     world.run(25.0f);
     const TMJsonRecord before = record(left), after = record(loadNight());
     EXPECT_GT(before.gameTime, 20.0f);
@@ -75,6 +76,7 @@ TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
     EXPECT_GT(after.spawnedSpecEnemy.size(), 0u);
     EXPECT_EQ(after.waveEnemyCount, before.waveEnemyCount) << "the next tower costs what it did";
     EXPECT_EQ(after.waveKilledCnt, before.waveKilledCnt);
+    EXPECT_EQ(after.ReviveAtkTimes, 2) << "nobody gets more falls by leaving";
 }
 
 // While the next scene is loaded its ground is asked for, and no battle is there.

@@ -246,7 +246,7 @@ TEST_F(CityTest, LocksADoorUntilThePlayerIsReadyForIt) {
     const auto lockOnClub = [] { return seen("btnPvp")->findInChildren<RecvLockState>(); };
     lockOnClub()->find<Button>()->click();
     world.run(0.04f);
-    EXPECT_EQ(seen("TipText")->findInChildren<Text>()->text(), UnlockFuncMng::whatOpens(features::arena));
+    EXPECT_EQ(seen("TipText")->findInChildren<Text>()->text(), UnlockFuncMng::whatOpens(UnlockFuncIdx::Pvp));
 
     SettingMng::Set(settings::playerLevel, 17);
     world.run(0.04f);

@@ -37,7 +37,7 @@ TEST_F(Errands, PayADifficultyAndItsGiftOnce) {
 }
 
 TEST_F(Errands, KeepTheSameBadDayUntilItIsOver) {
-    badDay::draw();
+    badDay::ResetEffect();
     std::array<int, 3> today{};
     for (int i = 0; i < 3; ++i)
         today[static_cast<std::size_t>(i)] = SettingMng::Get(settings::interestEffect(i));
@@ -46,7 +46,7 @@ TEST_F(Errands, KeepTheSameBadDayUntilItIsOver) {
     EXPECT_EQ(typeOf(today[1]), 1);
     EXPECT_EQ(typeOf(today[2]), 1);
     EXPECT_NE(today[1], today[2]);
-    badDay::draw();
+    badDay::ResetEffect();
     for (int i = 0; i < 3; ++i)
         EXPECT_EQ(SettingMng::Get(settings::interestEffect(i)), today[static_cast<std::size_t>(i)]);
 }

@@ -166,9 +166,9 @@ TEST_F(StoreTest, SweepsAsOftenAsTheDayAllows) {
 }
 
 TEST_F(StoreTest, FillsItsShelfOnceADayAndSellsEachThingOnce) {
-    storeGoods::fillShelf();
+    storeGoods::ResetItems();
     const storeGoods::Goods goods = storeGoods::goodsIn(1);
-    storeGoods::fillShelf();
+    storeGoods::ResetItems();
     EXPECT_EQ(storeGoods::goodsIn(1).id, goods.id);
     ItemMng::SetItem(items::gold, 2 * goods.price, false);
     bool isSold = false;

@@ -241,7 +241,7 @@ TEST_F(TimedOffersTest, FillTheThankYouShelfAgainOnceAllIsTaken) {
 
 TEST_F(TimedOffersTest, BringWhatWasLeftOnTheThankYouShelf) {
     SettingMng::Set(settings::firstEntry, noon);
-    SettingMng::Set(settings::rechargeAmount, thankYouShelf::sumFor(1));
+    SettingMng::Set(settings::rechargeAmount, thankYouShelf::GetLeichongMoney(1));
     passDays(8);
     GameMng::Instance();
     const int before = ItemMng::ItemCount(items::diamonds);
@@ -283,8 +283,8 @@ TEST_F(TimedOffersTest, PayAllSevenDaysHoweverRarelyThePlayerComes) {
 
 TEST_F(TimedOffersTest, PassGiftsOnOneByOne) {
     for (const relayGifts::Step& step : relayGifts::all()) {
-        ASSERT_TRUE(relayGifts::isOpen(step)) << step.id;
-        ASSERT_EQ(std::ranges::count_if(relayGifts::all(), relayGifts::isOpen), 1) << step.id;
+        ASSERT_TRUE(relayGifts::CheckGiftUnlock(step)) << step.id;
+        ASSERT_EQ(std::ranges::count_if(relayGifts::all(), relayGifts::CheckGiftUnlock), 1) << step.id;
         if (step.kind == relayGifts::Step::Offer) {
             GameMng::IapBuyConfirm(step.id, false);
         } else {

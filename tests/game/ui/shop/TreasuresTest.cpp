@@ -170,6 +170,21 @@ TEST_F(TreasuresTest, LosesNothingWhenTheCabinetIsLeftWhileItChooses) {
     EXPECT_TRUE(GameMng::GetPanel(panels::rewards) || GameMng::GetPanel(panels::chooseEquip)) << "untold";
 }
 
+TEST_F(TreasuresTest, BetraysNothingWhileTheCabinetChooses) {
+    for (int place = 0; place < treasureBoard::drawers; ++place)
+        SettingMng::SetMizangFlag(place + 1, true);  // the chest comes next
+    ItemMng::SetItem(items::treasureKey, 30, false);
+    treasureBoard::wishFor("1|48|1");
+    open(panels::treasure);
+    world.run(0.1f);
+    sceneRoot().descendant("btnDraw")->find<Button>()->click();
+    const Object& wish = *sceneRoot().descendant("wish");
+    world.run(0.1f);
+    EXPECT_TRUE(wish.isActive());
+    world.run(5.0f);
+    EXPECT_FALSE(wish.isActive());
+}
+
 TEST_F(TreasuresTest, TakesEachOfTheGamesOwnCodesOnce) {
     using enum giftCodes::Answer;
     const struct {

@@ -44,6 +44,6 @@ void BigDrama::TwinSkill(int bulletEffect, int explodeEffect) {
         damageZoneCtrl* const zone = SpawnSkill<damageZoneCtrl>(explodeEffect, place);
         if (!zone) return;
         zone->init(isOurs, does, stays);
-        zone->open(0.0f, hurts);
+        zone->SetColliderTime(0.0f, hurts);
     });
 }

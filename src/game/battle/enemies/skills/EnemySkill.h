@@ -16,7 +16,7 @@ class EnemySkill {
 public:
     using Rule = std::function<bool(Cast& cast)>;
 
-    static bool add(int skill, EnemySkillTime when, Rule rule);
+    static bool add(int skill, SkillActTime when, Rule rule);
     // A family: `use` is told the row of the skill. The rows stay where they are.
     template <class Row, std::size_t count>
     static bool add(const Row (&rows)[count], bool (*use)(Cast& cast, const Row& row)) {
@@ -25,12 +25,12 @@ public:
         return true;
     }
 
-    static bool use(enemyCtrl& monster, int skill, EnemySkillTime when);
+    static bool use(enemyCtrl& monster, int skill, SkillActTime when);
 };
 
-#define ENEMY_SKILL(id, when)                                                                          \
-    static bool useEnemySkill##id(Cast& cast);                                                         \
-    static const bool isKnownSkill##id = EnemySkill::add(id, EnemySkillTime::when, useEnemySkill##id); \
+#define ENEMY_SKILL(id, when)                                                                        \
+    static bool useEnemySkill##id(Cast& cast);                                                       \
+    static const bool isKnownSkill##id = EnemySkill::add(id, SkillActTime::when, useEnemySkill##id); \
     static bool useEnemySkill##id([[maybe_unused]] Cast& cast)
 // A family, beside its rows.
 #define ENEMY_SKILLS(rows, use) static const bool areKnown##rows = EnemySkill::add(rows, use)

@@ -6,7 +6,7 @@
 namespace {
 struct Act {
     int skill;
-    EnemySkillTime when = EnemySkillTime::Anytime;
+    SkillActTime when = SkillActTime::Anytime;
     EnemyAnimatorState clip;
     int times = 1;  // see BossSkills::Act
     float line = 0.0f;
@@ -18,7 +18,7 @@ constexpr Act acts[] = {
     {.skill = 52, .clip = EnemyAnimatorState::Skill1},
     {.skill = 53, .clip = EnemyAnimatorState::Skill2, .times = 3},
     {.skill = 54, .clip = EnemyAnimatorState::Skill4, .effect = 207},
-    {.skill = 55, .when = EnemySkillTime::HalfHp, .clip = EnemyAnimatorState::Skill5},
+    {.skill = 55, .when = SkillActTime::HalfHp, .clip = EnemyAnimatorState::Skill5},
     {.skill = 56, .clip = EnemyAnimatorState::Skill1},
     {.skill = 57, .clip = EnemyAnimatorState::Skill2, .line = 0.8f},
     {.skill = 58, .clip = EnemyAnimatorState::Skill3, .times = 3},
@@ -26,7 +26,7 @@ constexpr Act acts[] = {
     {.skill = 60, .clip = EnemyAnimatorState::Skill2, .times = 3, .line = 1.0f},
     {.skill = 61, .clip = EnemyAnimatorState::Skill3, .flies = true},
     {.skill = 62,
-     .when = EnemySkillTime::HalfHp,
+     .when = SkillActTime::HalfHp,
      .clip = EnemyAnimatorState::Skill3,
      .effect = 228,
      .flies = true},

@@ -27,7 +27,7 @@ struct Burst {
     };
 
     int skill;
-    EnemySkillTime when = EnemySkillTime::Anytime;
+    SkillActTime when = SkillActTime::Anytime;
     Place place = Here;
     Ring off{};           // that place
     bool isMany = false;  // as many as the table has shots
@@ -47,7 +47,7 @@ void lay(const Cast& cast, int effect, Vec2 place, const Burst& burst) {
     area->arm(cast.inTeam1, {.damage = cast.damage, .source = cast.source, .slow = burst.slow});
     area->spareBuildings(burst.isForHero);
     area->last(burst.area.seconds);
-    area->open(burst.area.opens, burst.area.closes);
+    area->SetColliderTime(burst.area.opens, burst.area.closes);
     if (burst.area.rest > 0.0f) area->repeat(burst.area.rest);
 }
 
@@ -75,7 +75,7 @@ void staysBad(const Cast& cast, Vec2 place) {
 // ---- all of them ----
 
 constexpr Burst bursts[] = {
-    {.skill = 7, .when = EnemySkillTime::Death, .mark = {1.0f, 0.77f}, .area = {0.9f, 0.0f, 0.0f, 0.3f}},
+    {.skill = 7, .when = SkillActTime::Death, .mark = {1.0f, 0.77f}, .area = {0.9f, 0.0f, 0.0f, 0.3f}},
     {.skill = 11, .place = Burst::AtVictim, .stop = 2.0f, .mark = {0.5f, 2.75f}, .area = {6.6f, 0.5f}},
     {.skill = 20, .stop = 1.5f, .area = {1.5f, 0.5f}, .slow = {0.5f, 1.5f}, .isForHero = true},
     {.skill = 23,
@@ -94,14 +94,14 @@ constexpr Burst bursts[] = {
     {.skill = 30, .area = {0.8f, 0.5f}, .then = splashes},
     {.skill = 31, .area = {0.8f, 0.5f}, .then = staysBad},
     {.skill = 33, .area = {0.8f}, .then = comesTrue},
-    {.skill = 36, .when = EnemySkillTime::Death, .area = {0.4f}, .then = bristles},
+    {.skill = 36, .when = SkillActTime::Death, .area = {0.4f}, .then = bristles},
     {.skill = 41,
      .place = Burst::AtVictim,
      .mark = {1.0f, 2.5f},
      .isThrown = true,
      .area = {1.5f, 0.0f, 0.0f, 0.2f}},
-    {.skill = 42, .when = EnemySkillTime::Death, .mark = {0.5f, 1.0f}, .area = {1.2f}, .slow = {0.5f, 2.0f}},
-    {.skill = 43, .when = EnemySkillTime::Death, .area = {3.0f, 0.5f}},
+    {.skill = 42, .when = SkillActTime::Death, .mark = {0.5f, 1.0f}, .area = {1.2f}, .slow = {0.5f, 2.0f}},
+    {.skill = 43, .when = SkillActTime::Death, .area = {3.0f, 0.5f}},
     {.skill = 45, .stop = 2.0f, .mark = {1.0f}, .area = {1.24f}},
     {.skill = 48,
      .place = Burst::BelowHero,
@@ -111,12 +111,12 @@ constexpr Burst bursts[] = {
      .mark = {1.0f, 1.0f},
      .area = {1.24f}},
     {.skill = 58,
-     .when = EnemySkillTime::AtMark,
+     .when = SkillActTime::AtMark,
      .place = Burst::BelowHero,
      .mark = {1.5f, 2.5f, 2.8f},
      .area = {30.0f, 0.5f}},
     {.skill = 62,
-     .when = EnemySkillTime::AtMark,
+     .when = SkillActTime::AtMark,
      .place = Burst::AtVictim,
      .mark = {0.6f, 1.0f},
      .area = {1.0f, 0.0f, 0.0f, 0.3f}},
@@ -158,7 +158,7 @@ Routine markMany(Cast cast, const Burst* burst) {
 
 bool begin(Cast& cast, const Burst& burst) {
     const Cast::Victim victim = burst.place == Burst::AtVictim ? Cast::Anybody : Cast::Hero;
-    if (burst.when != EnemySkillTime::Death && !cast.sees(victim, cast.row->Range)) return false;
+    if (burst.when != SkillActTime::Death && !cast.sees(victim, cast.row->Range)) return false;
     cast.caster->SetStop(burst.stop);
     if (!burst.isMany) {
         mark(cast, burst);

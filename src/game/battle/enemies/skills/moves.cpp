@@ -23,7 +23,7 @@ struct Dash {
     };
 
     int skill;
-    EnemySkillTime when = EnemySkillTime::Anytime;
+    SkillActTime when = SkillActTime::Anytime;
     float gathers = 0.0f;  // seconds between the warning and the run; the way is chosen by then
     float width = 0.85f, length = 10.0f;
     std::array<Run, 3> runs{};  // as many of them as the table has shots
@@ -83,7 +83,7 @@ bool beginDash(Cast& cast, const Dash& plan) {
 
 struct Leap {
     int skill;
-    EnemySkillTime when = EnemySkillTime::Anytime;
+    SkillActTime when = SkillActTime::Anytime;
     float gathers = 0.75f;  // seconds, like the next three
     float rises = 0.2f, falls = 0.2f;
     float warning = 1.0f;

@@ -23,7 +23,7 @@ struct Ray {
     };
 
     int skill;
-    EnemySkillTime when = EnemySkillTime::Anytime;
+    SkillActTime when = SkillActTime::Anytime;
     Cast::Victim victim = Cast::Hero;
     bool isAimed = true;      // else the first one goes to the right
     bool walksAlong = false;  // with the monster
@@ -37,7 +37,7 @@ struct Ray {
     bool isForHero = false;       // alone
     Cast::Sequel then = nullptr;  // at its end, a second after it came
 
-    bool crossesField() const { return when == EnemySkillTime::Anytime && mark.length >= 10.0f; }
+    bool crossesField() const { return when == SkillActTime::Anytime && mark.length >= 10.0f; }
     float seconds() const { return mark.seconds + (area.seconds > 0.0f ? area.seconds : area.closes); }
     // Of several lines each: a second fan would close the gaps, and so would one that follows at once.
     bool mayBegin() const {
@@ -90,7 +90,7 @@ constexpr Ray rays[] = {
      .area = {0.3f, 1.25f}},
     {.skill = 50, .stop = 1.3f, .mark = {0.3f, 5.0f, 6.0f}, .area = {0.4f, 1.0f}},
     {.skill = 56,
-     .when = EnemySkillTime::AtMark,
+     .when = SkillActTime::AtMark,
      .victim = Cast::Anybody,
      .mark = {0.3f, 0.7f, 20.0f},
      .area = {0.3f, 1.25f},
@@ -106,7 +106,7 @@ void strike(const Cast& cast, const Ray& ray, Vec2 end) {
     if (ray.walksAlong) made->walkWith(*cast.caster);
     made->arm(cast.inTeam1, {.damage = cast.damage, .source = cast.source, .freeze = ray.freeze});
     made->spareBuildings(ray.isForHero);
-    made->open(ray.area.opens, ray.area.closes);
+    made->SetColliderTime(ray.area.opens, ray.area.closes);
     if (ray.area.seconds > 0.0f) made->last(ray.area.seconds);
     if (ray.area.rest > 0.0f) made->repeat(ray.area.rest);
     cast.follow(1.0f, end, ray.then);

@@ -10,14 +10,14 @@
 namespace {
 // ---- one shot ----
 
-bulletCtrl* send(const Cast& cast, Vec2 from, Vec2 way) {
+bulletCtrl* ShootAtOnce(const Cast& cast, Vec2 from, Vec2 way) {
     const EnemySkillTable& row = *cast.row;
     bulletCtrl* const shot = SpawnSkill<bulletCtrl>(row.MainPrefab, from, 0.0f, row.Scale);
     if (shot) shot->init(cast.inTeam1, way, cast.strike(), row.MoveSpeed, row.Penetrate, row.Prefab2);
     return shot;
 }
 
-bulletCtrl* straight(const Cast& cast, Vec2 way) { return send(cast, cast.from, way); }
+bulletCtrl* straight(const Cast& cast, Vec2 way) { return ShootAtOnce(cast, cast.from, way); }
 
 bulletCtrl* comesBack(const Cast& cast, Vec2 way) {
     bulletCtrl* const shot = straight(cast, way);
@@ -39,8 +39,8 @@ bulletCtrl* leavesNet(const Cast& cast, Vec2 way) {
 
 bulletCtrl* threeAbreast(const Cast& cast, Vec2 way) {
     const Vec2 aside = Vec2{-way.y, way.x} * 0.8f;
-    send(cast, cast.from + aside, way);
-    send(cast, cast.from - aside, way);
+    ShootAtOnce(cast, cast.from + aside, way);
+    ShootAtOnce(cast, cast.from - aside, way);
     return straight(cast, way);
 }
 
@@ -86,7 +86,7 @@ struct Volley {
     float stop = 0.0f;      // seconds that it stands still, besides those of the volley
     float range = 0.0f;     // 0: as far as they come
     bulletCtrl* (*shoot)(const Cast&, Vec2 way) = straight;
-    EnemySkillTime when = EnemySkillTime::Anytime;
+    SkillActTime when = SkillActTime::Anytime;
 };
 
 constexpr Volley volleys[] = {

@@ -25,7 +25,7 @@ float lengthOfArc(Vec2 from, Vec2 to, float height) {
 }
 }  // namespace
 
-void DumplingCtrl::fly(Vec2 target, float speed, const Serving& carried, Landing landing) {
+void DumplingCtrl::BezierMove(Vec2 target, float speed, const Serving& carried, Landing landing) {
     serving = carried;
     landed = std::move(landing);
     const float height = rise + 0.25f * (target.y - position().y);

@@ -13,7 +13,7 @@ struct Serving {
 class DumplingCtrl : public Component {
 public:
     using Landing = OwnedCall<Vec2, const Serving&>;
-    void fly(Vec2 target, float speed, const Serving& carried, Landing landing);
+    void BezierMove(Vec2 target, float speed, const Serving& carried, Landing landing);
 
 private:
     Serving serving;

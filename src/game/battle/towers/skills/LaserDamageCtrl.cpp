@@ -39,7 +39,7 @@ void LaserDamageCtrl::onPhysicsStep(float seconds) {
     untilPulse -= seconds;
     if (untilPulse > 0.0f) return;
     untilPulse += secondsBetweenPulses;
-    open(0.0f, pulseSeconds);
+    SetColliderTime(0.0f, pulseSeconds);
 }
 
 void LaserDamageCtrl::sweep() {

@@ -10,7 +10,7 @@ void LastingTowerSkill::lastsWith(DamageSource& shot) {
     IsActing = true;
     if (std::exchange(isShown, true)) return;
     SoundManager::Instance().PlaySound(sound(), true);
-    show(true);
+    SetActive(true);
 }
 
 void LastingTowerSkill::onPhysicsStep(float seconds) {
@@ -23,5 +23,5 @@ void LastingTowerSkill::showEnd() {
     IsActing = false;
     if (!std::exchange(isShown, false)) return;
     SoundManager::Instance().StopLoopSound(sound());
-    show(false);
+    SetActive(false);
 }

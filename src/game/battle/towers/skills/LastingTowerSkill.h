@@ -13,7 +13,7 @@ protected:
     // To be told of each shot that stands.
     void lastsWith(DamageSource& shot);
     virtual std::string_view sound() const = 0;
-    virtual void show(bool /*isActing*/) {}  // what else is seen of it
+    virtual void SetActive(bool /*isActing*/) {}  // what else is seen of it
 
 private:
     void showEnd();

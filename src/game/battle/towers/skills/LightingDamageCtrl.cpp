@@ -10,7 +10,7 @@ constexpr float strikes = 0.25f, isOver = 0.42f;  // seconds
 
 void LightingDamageCtrl::init(bool isOurs, const Strike& does, Vec2 from) {
     arm(isOurs, does);
-    open(strikes, isOver);
+    SetColliderTime(strikes, isOver);
     const Vec2 way = object().toLocal(from);
     bolt->setRotation(degrees(std::atan2(way.y, way.x)));
     bolt->setScale({way.length(), 1.0f});

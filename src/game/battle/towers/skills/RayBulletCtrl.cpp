@@ -125,7 +125,7 @@ void RayBulletCtrl::callFollowers() {
     std::erase_if(followers, [](const RayBulletCtrl* other) { return !other; });
     const auto missing = [this] { return nature.followers - static_cast<int>(followers.size()); };
     if (missing() <= 0) return;
-    Enemies around = Enemies::within(targetPos, neighbourhood, layers::targets(inTeam1), m_Target);
+    Enemies around = Enemies::ArroundCreatures(targetPos, neighbourhood, layers::targets(inTeam1), m_Target);
     while (missing() > 0 && !around.isEmpty()) {
         enemyCtrl& next = *around.takeAny();
         RayBulletCtrl* const other = isLookedAt(next) ? nullptr : SpawnSkill<RayBulletCtrl>(look, targetPos);

@@ -76,7 +76,8 @@ bool TianfaBulletCtrl::isOver(const enemyCtrl& enemy) const {
 // With nobody else in view it strolls about there.
 void TianfaBulletCtrl::ChangeTarget() {
     untilChange = secondsBetweenChanges;
-    const Enemies others = Enemies::within(position(), outlook, layers::targets(inTeam1), m_Target).inView();
+    const Enemies others =
+        Enemies::ArroundCreatures(position(), outlook, layers::targets(inTeam1), m_Target).inView();
     if (!others.isEmpty()) {
         m_Target = others.any();
         for (int tries = 1; tries < triesForDry && m_Target->pauses.tianfaHitCd > 0.0f; ++tries)

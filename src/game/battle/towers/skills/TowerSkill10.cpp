@@ -98,7 +98,7 @@ void TowerSkill10::OnBroken() {
 
 std::string_view TowerSkill10::sound() const { return sounds::curse; }
 
-void TowerSkill10::show(bool isActing) {
+void TowerSkill10::SetActive(bool isActing) {
     if (effect) PoolMng::Instance().Despawn(*effect);
     effect = isActing ? PoolMng::Instance().SpawnSkill(chill, shootStartPos) : nullptr;
     if (effect) effect->setScale(std::min(m_ExplodeRange, widestChill));

@@ -11,7 +11,7 @@ private:
     void valueRefresh() override;
     void shoot(Vec2 targetPos) override;
     std::string_view sound() const override;
-    void show(bool isActing) override;
+    void SetActive(bool isActing) override;
 
     bool sendRay(float angle, float damage, bool scans);
     void SubShoot();

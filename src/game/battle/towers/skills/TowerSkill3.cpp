@@ -43,11 +43,11 @@ void TowerSkill3::valueRefresh() {
 
 bool TowerSkill3::act() {
     const Enemies targets = enemyList();
-    for (int idx = 0; idx < bulletCount; ++idx) strikeAnybody(targets, idx);
+    for (int idx = 0; idx < bulletCount; ++idx) ShootOneEnemy(targets, idx);
     return !targets.isEmpty();
 }
 
-void TowerSkill3::strikeAnybody(const Enemies& targets, int idx) {
+void TowerSkill3::ShootOneEnemy(const Enemies& targets, int idx) {
     if (const enemyCtrl* const target = targets.any())
         shootLater(idx, aimAhead(shootStartPos, *target, bulletSpeed));
 }
@@ -77,7 +77,7 @@ void TowerSkill3::hasStruck(Vec2 place, const DamageArea::Hit& hit) {
 }
 
 void TowerSkill3::hasKilled(Vec2 place) {
-    if (Attr(strikesAgain) > 0.0f) strikeAnybody(enemyList(), 0);
+    if (Attr(strikesAgain) > 0.0f) ShootOneEnemy(enemyList(), 0);
     if (m_TargetKillEnemy <= 0 || ++m_KillEnemy < m_TargetKillEnemy) return;
     m_KillEnemy = 0;
     ElectNet(place);
@@ -92,7 +92,7 @@ void TowerSkill3::explode(Vec2 place) {
     DamageArea* const clap = SpawnSkill<DamageArea>(thunderclap, place, 0.0f, size);
     if (!clap) return;
     clap->arm(InTeam1(), {.damage = damage, .source = sideSource});
-    clap->open(clapBegins, clapEnds);
+    clap->SetColliderTime(clapBegins, clapEnds);
     if (Attr(wiresSeconds) <= 0.0f) return;
     const Vec2 aside = place + (anywhereAround(place) - place) * wiresAside;
     after(clapEnds, [this, aside] { ElectNet(aside); });

@@ -11,7 +11,7 @@ private:
     void shoot(Vec2 targetPos) override;
 
     LightingDamageCtrl* strike(int effect, Vec2 place, Strike does);
-    void strikeAnybody(const Enemies& targets, int idx);
+    void ShootOneEnemy(const Enemies& targets, int idx);
     void hasStruck(Vec2 place, const DamageArea::Hit& hit);
     void hasKilled(Vec2 place);
     void explode(Vec2 place);

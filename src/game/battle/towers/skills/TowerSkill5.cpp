@@ -38,11 +38,11 @@ void TowerSkill5::shoot(Vec2 targetPos) { toss(shootStartPos, targetPos, {.more 
 
 void TowerSkill5::toss(Vec2 from, Vec2 to, const Serving& serving, float size) {
     if (DumplingCtrl* const made = SpawnSkill<DumplingCtrl>(dumpling, from, 0.0f, size))
-        made->fly(to, bulletSpeed, serving,
-                  {this, [this](Vec2 place, const Serving& landed) { Explode(place, landed); }});
+        made->BezierMove(to, bulletSpeed, serving,
+                         {this, [this](Vec2 place, const Serving& landed) { Explode(place, landed); }});
 }
 
-void TowerSkill5::tossAtAnybody(Vec2 from, const Serving& serving, float size) {
+void TowerSkill5::AnotherShoot(Vec2 from, const Serving& serving, float size) {
     if (const enemyCtrl* const target = enemyList(from).any())
         toss(from, target->getCenterPos(), serving, size);
 }
@@ -57,7 +57,7 @@ void TowerSkill5::Explode(Vec2 place, const Serving& serving) {
                            .source = isGemExtra ? giftSource : dumplingSource,
                            .suit = GetArti4(),
                            .paralysis = Attr(attributes::paralysisSeconds)});
-    blast->open(hurtsFrom, hurtsUntil);
+    blast->SetColliderTime(hurtsFrom, hurtsUntil);
     blast->tell({this, [this, blast](const DamageArea::Hit& hit) { hasHit(*blast, hit); }});
     if (serving.damage > 0.0f) isGemExtra = false;
 }
@@ -65,18 +65,18 @@ void TowerSkill5::Explode(Vec2 place, const Serving& serving) {
 void TowerSkill5::hasHit(const LiziDamageCtrl& blast, const DamageArea::Hit& hit) {
     const Serving& served = blast.served;
     if (hit.isFirst && served.more > 0)
-        tossAtAnybody(blast.position(), {.more = served.more - 1, .isCounted = served.isCounted},
-                      sizeOfFurther);
+        AnotherShoot(blast.position(), {.more = served.more - 1, .isCounted = served.isCounted},
+                     sizeOfFurther);
     if (served.isCounted) GemCountHit();
     if (hit.victim.curHp <= 0.0f && !served.isGift && happens(giftAfterKill))
-        tossAtAnybody(shootStartPos, {.damage = m_initDmg, .isCounted = false});
+        AnotherShoot(shootStartPos, {.damage = m_initDmg, .isCounted = false});
 }
 
 void TowerSkill5::GemCountHit() {
     if (m_TargetHitTimes <= 0 || ++m_HitTimes < m_TargetHitTimes) return;
     m_HitTimes = 0;
     isGemExtra = true;
-    tossAtAnybody(shootStartPos, {.more = m_AnotherShootCount,
-                                  .damage = m_BaseAttack * (1.0f + Attr(strongerGift)),
-                                  .isCounted = false});
+    AnotherShoot(shootStartPos, {.more = m_AnotherShootCount,
+                                 .damage = m_BaseAttack * (1.0f + Attr(strongerGift)),
+                                 .isCounted = false});
 }

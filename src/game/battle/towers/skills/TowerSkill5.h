@@ -11,7 +11,7 @@ private:
     void shoot(Vec2 targetPos) override;
 
     void toss(Vec2 from, Vec2 to, const Serving& serving, float size = 1.0f);
-    void tossAtAnybody(Vec2 from, const Serving& serving, float size = 1.0f);
+    void AnotherShoot(Vec2 from, const Serving& serving, float size = 1.0f);
     void Explode(Vec2 place, const Serving& serving);
     void hasHit(const LiziDamageCtrl& blast, const DamageArea::Hit& hit);
     void GemCountHit();

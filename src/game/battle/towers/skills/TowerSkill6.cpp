@@ -55,7 +55,7 @@ bool TowerSkill6::act() {
 // Whoever goes for it looks for somebody else.
 void TowerSkill6::OnBroken() {
     TowerSkillBase::OnBroken();
-    for (enemyCtrl* enemy : Enemies::within(position(), Attr(taunted), enemyLayerName()))
+    for (enemyCtrl* enemy : Enemies::ArroundCreatures(position(), Attr(taunted), enemyLayerName()))
         enemy->TargetDie(object());
 }
 

@@ -91,7 +91,7 @@ void TowerSkill7::leaveCloud(Vec2 place) const {
     if (!made) return;
     made->init(InTeam1(), {.damage = cloudDamage * m_BaseAttack, .source = cornSource}, m_GemAreaStayTimes,
                1.0f);
-    made->open(cloudSpreads, m_GemAreaStayTimes);
+    made->SetColliderTime(cloudSpreads, m_GemAreaStayTimes);
 }
 
 void TowerSkill7::gemShoot() {

@@ -73,7 +73,7 @@ void TowerSkill9::pointAt(Vec2 place) const {
 
 std::string_view TowerSkill9::sound() const { return sounds::curse; }
 
-void TowerSkill9::show(bool isActing) {
+void TowerSkill9::SetActive(bool isActing) {
     if (effect) PoolMng::Instance().Despawn(*effect);
     effect = isActing ? PoolMng::Instance().SpawnSkill(eye, shootStartPos) : nullptr;
 }

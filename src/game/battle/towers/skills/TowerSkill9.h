@@ -8,7 +8,7 @@ private:
     void valueRefresh() override;
     bool act() override;
     std::string_view sound() const override;
-    void show(bool isActing) override;
+    void SetActive(bool isActing) override;
 
     void lookAt(enemyCtrl& target);
     void pointAt(Vec2 place) const;

@@ -151,7 +151,7 @@ Enemies TowerSkillBase::nearestEnemy() const {
 }
 
 Enemies TowerSkillBase::enemyList(Vec2 place) const {
-    return Enemies::within(place, m_range, enemyLayerName());
+    return Enemies::ArroundCreatures(place, m_range, enemyLayerName());
 }
 
 // ---- further shots ----

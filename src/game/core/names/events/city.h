@@ -4,7 +4,7 @@
 namespace events {
 
 // ---- city and stage map ----
-inline constexpr Event<int> growthShown{"ShowGrowth"};      // there: one of names/features.h
+inline constexpr Event<int> growthShown{"ShowGrowth"};      // there: one of UnlockFuncIdx
 inline constexpr Event<> shelvesFold{"FoldShelves"};        // those beside the map: another one unfolds
 inline constexpr Event<> doorsUnfold{"UnfoldDoors"};        // those beside the map: a guide leads there
 inline constexpr Event<> offersChanged{"RefreshGiftList"};  // those beside the map

@@ -1,7 +1,7 @@
 #pragma once
 
 // Battles that open as the player gets on: rows of UnlockFuncTable.
-namespace features {
+namespace UnlockFuncIdx {
 
 inline constexpr int dailyChallenges = 14;
 inline constexpr int interestChallenge = 15;
@@ -10,7 +10,7 @@ inline constexpr int patternRun = 18;
 inline constexpr int artifactRun = 69;  // also its pass
 inline constexpr int petRun = 89;
 inline constexpr int petRunPass = 88;
-inline constexpr int towerMode = 51;
-inline constexpr int arena = 90;
+inline constexpr int TowerDefense = 51;  // night shifts
+inline constexpr int Pvp = 90;
 
-}  // namespace features
+}  // namespace UnlockFuncIdx

@@ -1,19 +1,19 @@
 #pragma once
 
 // What opens as the player gets on: rows of UnlockFuncTable. Here the pages of the city, and what grows.
-namespace features {
+namespace UnlockFuncIdx {
 
-inline constexpr int buildings = 1;
-inline constexpr int difficulties = 2;
-inline constexpr int stageMap = 3;
-inline constexpr int role = 4;
-inline constexpr int store = 5;
+inline constexpr int Perform = 1;    // the workshops: Kettle's, towers and ideas
+inline constexpr int Challenge = 2;  // worse days
+inline constexpr int Combat = 3;     // the map
+inline constexpr int Role = 4;
+inline constexpr int Store = 5;
 
-inline constexpr int dragon = 6;
-inline constexpr int towers = 7;
-inline constexpr int towerTech = 8;
-inline constexpr int gems = 50;
-inline constexpr int pasture = 79;
-inline constexpr int artifactBoxes = 46;
+inline constexpr int DragonHome = 6;
+inline constexpr int Tower = 7;
+inline constexpr int TowerTech = 8;
+inline constexpr int Gem = 50;
+inline constexpr int PetPasture = 79;
+inline constexpr int ArtiGift = 46;
 
-}  // namespace features
+}  // namespace UnlockFuncIdx

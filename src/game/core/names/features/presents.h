@@ -1,23 +1,23 @@
 #pragma once
 
 // Tasks, presents and offers that open as the player gets on: rows of UnlockFuncTable.
-namespace features {
+namespace UnlockFuncIdx {
 
 inline constexpr int presents = 99;
-inline constexpr int sevenDays = 19;
-inline constexpr int achievements = 20;
-inline constexpr int signIn = 21;
-inline constexpr int dailyTasks = 23;
-inline constexpr int mail = 41;
-inline constexpr int ranking = 75;
-inline constexpr int friends = 76;
+inline constexpr int SevenDay = 19;
+inline constexpr int Achievement = 20;
+inline constexpr int SignIn = 21;
+inline constexpr int Daily = 23;
+inline constexpr int Mail = 41;
+inline constexpr int Ranking = 75;
+inline constexpr int Friend = 76;
 
-inline constexpr int levelPass = 22;
-inline constexpr int events = 24;
-inline constexpr int firstRecharge = 39;
-inline constexpr int piggyBank = 40;
-inline constexpr int dailyGifts = 45;
-inline constexpr int triggerOffers = 73;
-inline constexpr int discounts = 81;
+inline constexpr int Token = 22;  // the pass of levels
+inline constexpr int Event = 24;
+inline constexpr int Shouchong = 39;        // welcome packs
+inline constexpr int Cunqianguan = 40;      // the tin pig
+inline constexpr int DailyLimit = 45;       // tea time
+inline constexpr int TriggerGoodGift = 73;  // offers that come by themselves
+inline constexpr int DiscountGift = 81;
 
-}  // namespace features
+}  // namespace UnlockFuncIdx

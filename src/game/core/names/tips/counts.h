@@ -2,7 +2,8 @@
 
 namespace tips {
 
-inline constexpr int level = 2;  // {0}
+inline constexpr int level = 2;          // {0}
+inline constexpr int levelAlone = 2804;  // beside its number
 inline constexpr int days = 23;
 inline constexpr int endsIn = 1096;     // {0} time
 inline constexpr int timesLeft = 22;    // {0}

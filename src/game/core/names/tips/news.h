@@ -2,7 +2,7 @@
 
 namespace tips {
 
-constexpr int featureName(int feature) { return 2000 + feature; }  // of names/features.h
+constexpr int featureName(int feature) { return 2000 + feature; }  // of UnlockFuncIdx
 inline constexpr int featureOpens = 81;
 inline constexpr int newTower = 82;
 inline constexpr int newSkill = 129;

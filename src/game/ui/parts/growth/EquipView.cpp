@@ -113,7 +113,8 @@ void EquipView::showDamageType(int skill) {
 
 // Against the piece that is worn there, if that is another one.
 void EquipView::showValue(const EquipTable& kind, const SaveEquipTable& piece, int uid) {
-    const EquipManager::MainValue own = EquipManager::mainValue(piece.EquipId, piece.Quality, uid);
+    const EquipManager::MainValue own =
+        EquipManager::GetEquipAttrFromEquipId(piece.EquipId, piece.Quality, uid);
     const SaveEquipTable* const other = uid == 0 ? EquipManager::wornIn(kind.Type) : nullptr;
     const EquipTable* const otherKind =
         other && other->Id != piece.Id ? ExcelDB::Instance().EquipTable(other->EquipId) : nullptr;
@@ -131,7 +132,7 @@ void EquipView::showValue(const EquipTable& kind, const SaveEquipTable& piece, i
     if (!otherKind) return;
     worn->Init(other->Id);
     showOwner(worn->object(), Assets::get<Picture>("icons/hero"));
-    const int before = EquipManager::mainValue(other->EquipId, other->Quality).value;
+    const int before = EquipManager::GetEquipAttrFromEquipId(other->EquipId, other->Quality).value;
     now->setText(Util::FormatPower(before));
     if (own.value != before) next->setColor(*Theme::color(own.value < before ? "bad" : "good"));
 }

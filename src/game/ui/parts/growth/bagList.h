@@ -16,7 +16,7 @@
 // closed.
 inline void showMore(const Object& place, bool isFirstEmpty, const Panel<>& parcels) {
     Object& more = *place.child("more");
-    more.setActive(isFirstEmpty && UnlockFuncMng::isOpen(features::store));
+    more.setActive(isFirstEmpty && UnlockFuncMng::isOpen(UnlockFuncIdx::Store));
     more.find<Button>()->onClick([parcels] { open(parcels); });
 }
 

@@ -62,8 +62,8 @@ void ContinueRechargeCtrl::Refresh() {
 
 void ContinueRechargeCtrl::RefreshBoxs(ChestTrack& track, rechargeWeek::Goal goal) const {
     std::vector<ChestTrack::Chest> chests;
-    for (int chest = 0; chest < static_cast<int>(rechargeWeek::chestDays.size()); ++chest) {
-        chests.push_back({rechargeWeek::chestDays[chest], rechargeWeek::chestOf(goal, chest),
+    for (int chest = 0; chest < static_cast<int>(rechargeWeek::GearArr.size()); ++chest) {
+        chests.push_back({rechargeWeek::GearArr[chest], rechargeWeek::chestOf(goal, chest),
                           rechargeWeek::isChestTaken(goal, chest)});
     }
     track.show(rechargeWeek::daysReached(goal), chests,

@@ -41,7 +41,7 @@ COMPONENT(RelayGiftItemCtrl);
 
 void RelayGiftItemCtrl::RefreshUI(const relayGifts::Step& next) {
     step = next;
-    const bool isDone = relayGifts::isDone(step), isOpen = relayGifts::isOpen(step);
+    const bool isDone = relayGifts::isDone(step), isOpen = relayGifts::CheckGiftUnlock(step);
     const bool isForSale = step.kind == relayGifts::Step::Offer,
                isAdvert = step.kind == relayGifts::Step::Advert;
     rewards->show(relayGifts::rewardOf(step), isDone);
@@ -59,7 +59,7 @@ void RelayGiftItemCtrl::RefreshUI(const relayGifts::Step& next) {
 }
 
 void RelayGiftItemCtrl::ButGiftClick() const {
-    if (!relayGifts::isOpen(step)) return;
+    if (!relayGifts::CheckGiftUnlock(step)) return;
     switch (step.kind) {
         case relayGifts::Step::Free:
             return relayGifts::take(step);
@@ -88,7 +88,7 @@ COMPONENT(RelayGiftCtrl);
 
 void RelayGiftCtrl::onStarted() {
     redrawWithSave(*this, &RelayGiftCtrl::LoadListData);
-    const auto next = std::ranges::find_if(relayGifts::all(), relayGifts::isOpen);
+    const auto next = std::ranges::find_if(relayGifts::all(), relayGifts::CheckGiftUnlock);
     if (next == relayGifts::all().end()) return;
     Layout::arrangeAll();  // the rows need their places
     roll->showPart(*content->child(static_cast<int>(next - relayGifts::all().begin()))->find<UiRect>());

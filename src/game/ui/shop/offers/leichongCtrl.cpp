@@ -44,7 +44,7 @@ void leichongItemCtrl::Init(int present) {
         const std::string reward = thankYouShelf::take(present);
         if (!reward.empty()) moves::claim(cell(), reward, sources::rechargeReward);
     });
-    textMoney->setText(GameMng::moneyText(thankYouShelf::sumFor(present) * 100));
+    textMoney->setText(GameMng::moneyText(thankYouShelf::GetLeichongMoney(present) * 100));
 }
 
 // The Thank-You Shelf, and on its second page a few packs.
@@ -88,7 +88,7 @@ void leichongCtrl::placeFlags() const {
     const float width = flags->find<UiRect>()->size().x;
     const auto whole = static_cast<float>(std::max(thankYouShelf::wholeSum(), 1));
     for (int flag = 0; flag < flags->childCount(); ++flag) {
-        const float share = static_cast<float>(thankYouShelf::sumFor(flag + 1)) / whole;
+        const float share = static_cast<float>(thankYouShelf::GetLeichongMoney(flag + 1)) / whole;
         flags->child(flag)->setLocalPosition({(share - 0.5f) * width, 0.0f});
     }
 }

@@ -6,7 +6,7 @@
 
 // For a new piece: never the id of one that the player has, whatever the save remembers as the last.
 template <class Row>
-int nextId(SaveTable<Row>& owned, int lastSetting) {
+int UniqueID(SaveTable<Row>& owned, int lastSetting) {
     int highest = 1;
     for (const Row& piece : owned) highest = std::max(highest, piece.Id);
     const int next = std::max(SettingMng::Get(lastSetting), highest) + 1;
