@@ -1,9 +1,9 @@
 // What a battle stands on, region by region (StageTable's Map).
-import { box, colour, family, glow, icon, mix, oval, picture, place, randomNumbers, towards } from './draw/base.mjs';
-import { grounds, piece, pieceSide, tile } from './draw/ground.mjs';
+import { box, colour, family, glow, icon, line, mix, oval, picture, place, randomNumbers } from './draw/base.mjs';
+import { deep, grounds, piece, pieceSide, tile } from './draw/ground.mjs';
 import { maps } from './draw/maps.mjs';
 import { piece as placePiece } from './draw/places.mjs';
-import { roadside } from './draw/roadside.mjs';
+import { laneThrough, roadside } from './draw/roadside.mjs';
 import { oldTree, pieces as growth } from './draw/growth.mjs';
 import { slowPost, thing, turningSails } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
@@ -34,15 +34,16 @@ const ownThings = (land, folder) => maps[land].places.map(([, kind, name], i) =>
 // What grows in a region. Of its trees some stand together, one is old and large, one stands alone; all have the leaves of the place.
 const office = 13;  // there grow shelves
 const isLeaf = hex => { const [red, green, blue] = [1, 3, 5].map(at => parseInt(hex.slice(at, at + 2), 16)); return green > red && green > blue * 1.1; };
+const lightOf = hex => { const parts = [1, 3, 5].map(at => parseInt(hex.slice(at, at + 2), 16)); return (Math.max(...parts) + Math.min(...parts)) / 510; };
 const dyed = (drawn, dye) => drawn.replace(/#[0-9A-F]{6}\b/g, hex => isLeaf(hex) ? dye(hex) : hex);
 const growing = (folder, land, group, { leaf, strength = 0.35 } = {}) => {
   const old = oldTree(land), grown = Object.fromEntries(growth(land).map(({ name, drawn }) => [name, place(0, 0, drawn)]).concat([['old', old]]));
   const at = (name, x, y, scale, other) => place(x, y, dyed(grown[name], hex => {
-    const own = leaf ? mix(hex, towards(leaf)(hex), strength) : hex;
-    return other ? mix(own, other, 0.2) : own;
+    const own = leaf ? mix(hex, deep(leaf, 2.2 - 2.4 * lightOf(hex)), strength) : hex;
+    return other ? other(own) : own;
   }), { scale });
   const stands = {
-    wood1: [260, 230, [at('wood2', -66, -34, 1.12, '#FFFFFF'), at('wood1', 58, -40, 1.24), at('wood3', -8, -6, 1.5, '#F0D040'), at('edge1', 84, 0, 1.1), at('wood1', -92, 6, 0.92)]],
+    wood1: [260, 230, [at('wood2', -66, -34, 1.12, hex => deep(hex, 1.3)), at('wood1', 58, -40, 1.24), at('wood3', -8, -6, 1.5, hex => mix(hex, '#F0D040', 0.2)), at('edge1', 84, 0, 1.1), at('wood1', -92, 6, 0.92)]],
     wood2: [220, 260, old ? at('old', 0, 0, 1.1) : at('wood2', 0, 0, 2)], wood3: [130, 190, at('wood3', 0, 0, 1.4)],
     ...Object.fromEntries(['edge1', 'edge2', 'meadow1', 'meadow2'].map(name => [name, [130, 110, at(name, 0, 0, 1.2)]])),
   };
@@ -78,15 +79,22 @@ const butterfly = (folder, i) => {
     box(0, 0, 4, 24, 2, '#5A4030')], { margin: 8 });
 };
 
+// What moves at one place alone: a cat on a roof, a shirt on the line, a glint on the pond.
+const moving = {
+  '1-1': folder => picture(`${folder}/cat.png`, 56, 56, family('scenery', icon('noto:cat', 0, -26, 56)), { pivot: [0.5, 0] }),
+  '1-5': folder => picture(`${folder}/shirt.png`, 112, 112, place(0, 0, family('scenery', icon('noto:t-shirt', 0, 20, 40)), { scale: 2.8 }), { pivot: [0.5, 1] }),
+  '1-6': folder => picture(`${folder}/glint.png`, 48, 48, line('M-20 0H20M0 -20V20M-7 -7L7 7M-7 7L7 -7', 4, '#FFFFFF')),
+};
+
 const placeOnTheRoad = ({ name, ground: look, lane, isLaid, isIndoors, court, flat, light, air, leaf, ...standing }, i) => {
   const folder = `Assets/images/map${name}`, region = parseInt(name) - 1, side = pieceSide(0);
   const ground = picture(`${folder}/ground.png`, side, side, place(side / 2, -side / 2, tile(look)), { pivot: [0, 0], margin: 0, detail: 0.75 });
   return [
-    ground, butterfly(folder, i), i === 0 && picture(`${folder}/cat.png`, 56, 56, family('scenery', icon('noto:cat', 0, -26, 56)), { pivot: [0.5, 0] }),
+    ground, butterfly(folder, i), moving[name]?.(folder),
     picture(`${folder}/court.png`, 584, 464, court, { detail: 0.75 }),
     picture(`${folder}/flat.png`, 640, 440, flat, { margin: 40 }),
     Object.entries(standing).map(([size, piece]) => standingAt(folder, region, size, piece)),
-    growing(folder, isIndoors ? office : region, `map${name}`, { leaf: leaf ?? look.mark, strength: leaf && 0.85 }), lying(folder, look, lane, isLaid),
+    growing(folder, isIndoors ? office : region, `map${name}`, { leaf: leaf ?? look.mark, strength: leaf && 1 }), lying(folder, look, lane, isLaid),
     picture(`${folder}/light.png`, 752, 1344, light.map(draw => draw(752, 1344, randomNumbers(i + 5))), { margin: 0, detail: 1 / 16 }),  // soft, and stretched over the screen
     air.map((draw, kind) => picture(`${folder}/drift${kind + 1}.png`, 64, 64, draw(), { margin: 120 })),
   ].flat(2).filter(Boolean).map(drawn => ({ group: `map${name}`, ...drawn }));
@@ -99,7 +107,7 @@ export const pictures = Array.from({ length: 15 }, (_, land) => {
     Array.from({ length: 16 }, (_, number) => ground(land, number)),
     ownThings(land, folder),
     picture(`${folder}/court.png`, 584, 464, paving(land)), butterfly(folder, land),
-    growing(folder, land, `map${land + 1}`), lying(folder, grounds[land], mix(grounds[land].ground, '#FBE2AC', 0.75), land === 13),
+    growing(folder, land, `map${land + 1}`), lying(folder, grounds[land], laneThrough(grounds[land].ground), land === 13),
     picture(`${folder}/flat.png`, 320, 220, patches.bare(mix(grounds[land].dark, '#D8BC84', 0.4), land + 3).map(drawn => place(0, 0, drawn, { scale: 0.5 })), { detail: 0.5 }),
     ['other', 'neighbour'].map((name, i) => asOnTheMap(`${folder}/${name}.png`, land, ...maps[land].places[i].slice(1))),
     Object.keys(heights).map(size => asEverywhere(`${folder}/${size}.png`, land, size)),

@@ -43,10 +43,10 @@ const firstDay = [
     small: ['milestone', '', 0.8], medium: ['rock', 'spoon', 1.3], large: ['rock', 'pot-of-food', 1.7], other: ['arch', '', 1.4], landmark: ['rock', 'bowl-with-spoon', 3.2],
     light: [sun(-0.3, -0.46, '#FFFFFF', 0.6), frame('#C8702C', 0.4)], air: [puff, spark('#FFF0C0', 2)] },
   { name: '1-5',  // Sock Line: a windy washing day
-    leaf: '#F8A8C8', ground: meadow('#B8F4B0 #66D09C', '#2CA684', clumps(7), meadows(1.3, '#FFFFFF', '#FFFFFF', '#8CC8FF')), lane: '#F4F4D0',
+    leaf: '#FF9CC4', ground: meadow('#B8F4B0 #66D09C', '#2CA684', clumps(7), meadows(1.3, '#FFFFFF', '#FFFFFF', '#8CC8FF')), lane: '#F4F4D0',
     court: [oval(0, 6, 292, 232, '#4F8F52', 'opacity=".6"'), some(2, i => d(blob([286, 278][i], [226, 219][i], randomNumbers(12), 22), ['#7FA6C8', '#F4F8FC'][i])), some(13, i => { const at = i * 42 - 252, half = Math.sqrt(Math.max(0, 1 - (at / 262) ** 2)); return [box(at, 0, 21, half * 394, 0, '#8FB8DC', 'opacity=".5"'), Math.abs(at) < 200 && box(0, at * 0.9, Math.sqrt(1 - (at * 0.9 / 206) ** 2) * 500, 19, 0, '#8FB8DC', 'opacity=".5"')]; })],
     flat: [soft(290, 185, '#D4FAA8', 0.9), scattered(30, 260, 150, daisy)],
-    small: ['one', 'basket', 0.8], medium: ['towels', '', 1.2], large: ['line', 'socks', 1.8], other: ['large', '', 1.5], landmark: ['line', 't-shirt', 2.8],
+    small: ['one', 'basket', 0.8], medium: ['towels', '', 1.2], large: ['line', 'socks', 1.8], other: ['large', '', 1.5], landmark: ['line', '', 2.8],
     light: [sun(0.4, -0.44, '#FFFFFF', 0.6), frame('#0F7CA8', 0.42)], air: [gust, flyingSock] },
   { name: '1-6',  // Duck Pond: golden hour on a jetty
     leaf: '#B4C43C', ground: meadow('#FFE0CC #F6BCA4', '#A8AC48', clumps(7), meadows(0.8, '#FFFFFF', '#FF9A3C'), marks.pools(1.2, '#7CDCE4')), lane: '#D89A54', isLaid: true,
@@ -80,7 +80,7 @@ function patch(look, [word, tint], seed) {
 
 // Pale earth by day, and by night as the moon shows it.
 const isDim = hex => [1, 3, 5].reduce((sum, at) => sum + parseInt(hex.slice(at, at + 2), 16), 0) < 440;
-const laneThrough = (ground, court) => isDim(ground) ? deep(ground, 0.42) : mix(court, '#FFF0C8', 0.65);
+export const laneThrough = (ground, court = '#F6DCA8') => isDim(ground) ? deep(ground, 0.42) : mix(court, '#FFF0C8', 0.65);
 
 const floors = /^(boards|parquet|quilt|roofs|lilies|ripples [4-9])/;  // one steps on something there
 
