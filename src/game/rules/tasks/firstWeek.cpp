@@ -73,6 +73,7 @@ bool firstWeek::isShown() {
 }
 
 void firstWeek::markMissed() {
+    if (TimeMng::Now() <= 0) return;
     for (const SevenDayServiceTable& task : ExcelDB::Instance().SevenDayServiceTable()) {
         const int setting = settings::sevenDayTask(task.Id);
         if (task.Id >= chestRows) continue;

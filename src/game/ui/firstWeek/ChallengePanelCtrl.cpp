@@ -57,11 +57,15 @@ void ChallengePanelCtrl::onStarted() {
     togs->turnPages(pages, [this](int) { redraw(); });
     InitDays();
     togDays->onOpen([this](int day) { ActivateToggle(day); });
-    listen(events::dayChanged, [this] { InitDays(); });
+    listen(events::dayChanged, [this] {
+        InitDays();
+        ActivateToggle(togDays->current());
+    });
     redrawWithSave(*this, &ChallengePanelCtrl::redraw);
 }
 
 void ChallengePanelCtrl::InitDays() {
+    firstWeek::markMissed();  // before they are listed
     const int today = firstWeek::today();
     int number = 0;
     for (Toggle* const day : togDays->object().findAllInChildren<Toggle>()) {

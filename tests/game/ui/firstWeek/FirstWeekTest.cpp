@@ -6,10 +6,12 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/tickets.h"
+#include "game/core/parts/MyScrollView.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -100,6 +102,19 @@ TEST_F(FirstWeekTest, ItsDoorStaysAsLongAsSomethingWaits) {
     comeOnDay(7);
     firstWeek::markMissed();
     EXPECT_TRUE(firstWeek::isShown()) << "the clock was ahead";
+}
+
+TEST_F(FirstWeekTest, CallsNothingClaimedThatWasMissedAsItEnds) {
+    comeOnDay(7);
+    SettingMng::Set(settings::nextDay, TimeMng::NextDay());
+    show(panels::sevenDays);
+    const MyScrollView& tasks = *seen("tasks")->find<MyScrollView>();
+    EXPECT_TRUE(tasks.GetItemByIdx(0));
+    comeOnDay(8);
+    TimeMng::beginPeriods();
+    firstWeek::markMissed();
+    world.run(0.1f);
+    EXPECT_FALSE(tasks.GetItemByIdx(0));
 }
 
 TEST_F(FirstWeekTest, PresentsWaitForTheirDay) {
