@@ -197,7 +197,7 @@ int GameCtrl::diff() { return PoolMng::battle.is(Fight::Harder) ? PoolMng::battl
 int GameCtrl::stageType() { return PoolMng::battle.is(Fight::BadDay) ? 1 : 0; }
 
 bool GameCtrl::HasSpecialEffect(int badDay) {
-    if (stageType() != 1) return false;
+    if (!PoolMng::battle.is(Fight::BadDay)) return false;
     if (today.empty()) {
         badDay::ResetEffect();  // it may have been left yesterday
         for (int i = 0; i < 3; ++i) today.push_back(SettingMng::Get(settings::interestEffect(i)));
@@ -234,7 +234,7 @@ std::string GameCtrl::GetStageName() const {
         return LocalLanguage::GetTipsFormat(tips::together, BaseGameCtrl::GetStageName(),
                                             LocalLanguage::GetTips(tips::difficulty(diff())));
     if (const DailyErrand* const errand = DailyErrand::find(stage())) return errand->name();
-    if (stageType() == 1) return LocalLanguage::GetTips(tips::challengeName);
+    if (PoolMng::battle.is(Fight::BadDay)) return LocalLanguage::GetTips(tips::challengeName);
     const StageTable* const row = ExcelDB::Instance().StageTable(stage());
     return row ? LocalLanguage::GetTipsFormat(tips::stageName, stages::name(*row))
                : BaseGameCtrl::GetStageName();
@@ -242,7 +242,7 @@ std::string GameCtrl::GetStageName() const {
 
 std::string GameCtrl::GetStageString() const {
     if (diff() >= 0) return std::to_string(stage()) + "-" + std::to_string(diff());
-    return stageType() == 1 ? "Fun" : BaseGameCtrl::GetStageString();
+    return PoolMng::battle.is(Fight::BadDay) ? "Fun" : BaseGameCtrl::GetStageString();
 }
 
 void GameCtrl::OwnCrystal(int count) {

@@ -193,7 +193,7 @@ void GameCtrl::countVictory() {
     SettingMng::Set(settings::firstBattleDue, 0);
     StatMng::Record(stats::battlesWon, 1);
     if (countsTries()) SettingMng::Add(settings::resourceRuns(stage() - errands::gold), 1);
-    if (stageType() == 1) SettingMng::Add(settings::interestRuns, 1);
+    if (PoolMng::battle.is(Fight::BadDay)) SettingMng::Add(settings::interestRuns, 1);
     const StageTable* const row = ExcelDB::Instance().StageTable(stage());
     if (diff() >= 0) {
         if (SettingMng::GetStageState(stage(), diff()) <= 0) SettingMng::SetStageState(stage(), diff(), 1);

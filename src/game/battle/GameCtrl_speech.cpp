@@ -77,7 +77,7 @@ void GameCtrl::speakAtTheStart() {
     if (stage() == firstWordsStage)
         after(1.0f, [this] { DragonSpeak(tip(tips::dragonGreets), longSentence); });
     if (isTrialStage()) after(0.5f, [this] { ExperienceEquipAndSkill(); });
-    if (diff() >= 0 || stageType() == 1) after(0.2f, [this] { announceDay(); });
+    if (diff() >= 0 || PoolMng::battle.is(Fight::BadDay)) after(0.2f, [this] { announceDay(); });
     const DailyErrand* const errand = DailyErrand::find(stage());
     if (!errand) return;
     listen(events::battleSecond, [this, errand](int second) {  // the first one comes after the cards
