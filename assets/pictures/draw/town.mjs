@@ -39,10 +39,11 @@ export function town(width, height) {
     way.every(([wx, wy], i) => { const [nx, ny] = way[i + 1] ?? [wx, wy]; return [0, 0.25, 0.5, 0.75].every(share => Math.hypot(wx + (nx - wx) * share - x, (wy + (ny - wy) * share - y) * 1.1) > 62 + reach); });
   const standing = homes.map(([kind, name, x, y]) => { const { width: wide, drawn } = piece(0, kind, name); return { x, y, drawn, reach: wide * 0.56 }; })
     .concat(streets.map(([x, y, look]) => ({ x, y, drawn: cottage(look), reach: 62 })));
+  const built = [...standing], hides = (x, y) => built.some(home => Math.abs(home.x - x) < home.reach + 20 && y > home.y && y < home.y + 110);
   for (let i = 0; i < 2600; i++) {
     const x = (random() - 0.5) * (width + 60), y = (random() - 0.5) * (height + 80), atSide = Math.abs(x) / (width / 2), luck = random();
     const kinds = luck < atSide * 0.8 ? woods : luck < 0.86 ? edges : meadow, reach = kinds === woods ? 34 : 18;
-    if (!free(x, y, reach) || standing.some(other => Math.hypot(other.x - x, (other.y - y) * 1.4) < (other.reach ?? 40) + reach * 0.5)) continue;
+    if (!free(x, y, reach) || kinds === woods && hides(x, y) || standing.some(other => Math.hypot(other.x - x, (other.y - y) * 1.4) < (other.reach ?? 40) + reach * 0.5)) continue;
     standing.push({ x, y, drawn: kinds[Math.floor(random() * kinds.length)].drawn, reach: kinds === woods ? 30 : 52 });
   }
   return [field(0, width + 60, height + 60, 9), [[-210, -420], [230, -40], [-220, 300], [220, 600]].map(([x, y], i) => place(x, y, rise(210, 90, i, grounds[0].light, grounds[0].dark))),

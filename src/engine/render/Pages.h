@@ -11,6 +11,8 @@ class Pages {
 public:
     using Strip = PageSpace::Strip;  // its height and place are multiples of 8
 
+    static constexpr int roundedUp(int length) { return (length + 7) / 8 * 8; }  // to what a strip can have
+
     static constexpr int size = 1024;
     static constexpr int levels = 4;  // the page itself, then each half as wide and high as the one before
     // What so many rows take with all their levels.

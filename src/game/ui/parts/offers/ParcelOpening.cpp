@@ -151,6 +151,7 @@ Routine ParcelOpening::tremble(int quality) {
 }
 
 void ParcelOpening::throwOut(Object& one) {
+    SoundManager::Instance().PlaySound(sounds::fireball);
     const Vec2 place = one.position();
     one.setPosition(box->rect().centre());
     tween(one)
