@@ -29,8 +29,8 @@ private:
     Object* plant(std::string_view thing, std::string_view whose, Vec2 place, float size = 1.0f,
                   bool isMirrored = false);
 
-    std::vector<Object*> things;  // all of the field; those that are near the view are switched on
-    std::vector<Object*> sites;   // those of them that have pieces
+    std::vector<Object*> things;     // all of the field; those that are near the view are switched on
+    std::vector<Object*> sites;      // those of them that have pieces
     std::vector<Vec2> rooms, lanes;  // places without things, steps
     Rect shownFor;
     std::string region, land;  // whose templates stand there
