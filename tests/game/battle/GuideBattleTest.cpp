@@ -105,7 +105,7 @@ TEST_F(GuideBattleTest, WaitsForThePrizeAndNotForAPause) {
 TEST_F(GuideBattleTest, CanBeSkipped) {
     GuideGameCtrl& battle = beginGuide();
     battle.object().add<AutoPilot>();
-    Button* const skip = battle.object().child("jump/btnJump")->find<Button>();
+    Button* const skip = battle.object().descendant("btnJump")->find<Button>();
     EXPECT_FALSE(skip->object().isActive());
     runUntilWave(battle, 2);
     ASSERT_TRUE(skip->object().isActive());

@@ -6,6 +6,7 @@
 #include <array>
 #include <cmath>
 
+#include "engine/animation/Animator.h"
 #include "engine/base/Random.h"
 #include "engine/base/numbers.h"
 #include "engine/render/Camera.h"
@@ -31,7 +32,10 @@ constexpr Vec2 astray{0.5f, 0.4f};  // from its place in the row
 constexpr int gaps = 8;             // one site in so many is missing
 constexpr float smallest = 0.92f, largest = 1.1f;
 
-constexpr float room = 1.3f;  // around what must not stand among other things
+constexpr float room = 1.3f;           // around what must not stand among other things
+constexpr Vec2 plate{1.2f, 0.7f};      // of a tower, which no crown may reach over
+constexpr Vec2 ofTheLane{1.1f, 0.8f};  // around each step
+constexpr int highestFloor = -6;       // lies on the ground, see theme.xml
 constexpr float widestSite = 5.0f;
 constexpr float laneStep = 0.6f;  // as long as its picture is drawn
 constexpr int stepsToVerge = 5;
@@ -75,6 +79,39 @@ Vec2 bend(const std::vector<Vec2>& points, std::size_t i, float share) {
     const float t = share, tt = t * t, ttt = tt * t;
     return from * (2.0f * ttt - 3.0f * tt + 1.0f) + (to - before) * (0.5f * (ttt - 2.0f * tt + t)) +
            to * (3.0f * tt - 2.0f * ttt) + (after - from) * (0.5f * (ttt - tt));
+}
+
+// What grows there or has been put up; nothing where it only lies or flies.
+const Sprite* standing(const Object& piece) {
+    const Sprite* const sprite = piece.find<Sprite>();
+    return sprite && sprite->picture() && sprite->sorting().order > highestFloor ? sprite : nullptr;
+}
+
+Rect seenAt(const Sprite& sprite) {
+    const Rect area = sprite.area(), drawn = sprite.picture()->drawn;
+    const Matrix& toWorld = sprite.object().matrix();
+    const Vec2 one = toWorld * area.at(drawn.min), other = toWorld * area.at(drawn.max);
+    return {smaller(one, other), larger(one, other)};
+}
+
+// Sails turn on a mill and a cat sits on a roof: what moves goes with the thing that it is seen on.
+template <class Is>
+void takeAway(const Object& site, Is isInTheWay) {
+    const auto moves = [](const Object& piece) { return piece.find<Animator>() != nullptr; };
+    for (Object* piece : site.children()) {
+        const Sprite* const thing = standing(*piece);
+        if (moves(*piece) || !piece->isSelfActive() || !isInTheWay(*piece, thing)) continue;
+        piece->setActive(false);
+        if (!thing) continue;
+        for (Object* part : site.children())
+            if (moves(*part) && seenAt(*thing).contains(part->position())) part->setActive(false);
+    }
+}
+
+// Half as wide as the crown.
+Rect footOf(const Sprite& sprite) {
+    constexpr float high = 0.2f;
+    return Rect::around(sprite.object().position(), {0.5f * seenAt(sprite).width(), high});
 }
 
 // Else there is no place on the map that the battle has its name from.
@@ -122,8 +159,9 @@ void Scenery::settle(int column, int row) {
         plant(isNamesake ? "namesake" : siteOf(kind, stage), land, place + aside, size, isMirrored);
     if (!site) return;
     sites.push_back(site);
-    for (const Vec2 taken : rooms) clear(*site, taken);
     if (isNamesake) showNamesake(*site, isFirst ? firstPlaceOf(column, row) : stage);
+    for (const Vec2 taken : rooms) clear(*site, taken);
+    for (const Vec2 step : lanes) clearLane(*site, step);
 }
 
 void Scenery::showNamesake(const Object& site, int stage) const {
@@ -166,9 +204,12 @@ void Scenery::layLane(const std::vector<Vec2>& points, Random& luck) {
             if (place.length() < freeMiddle - besideCourt) continue;
             if (Object* const piece = plant("lane", land, place))
                 piece->setRotation(degrees(std::atan2(way.y, way.x)));
+            lanes.push_back(place);
             if (++step % stepsToVerge != 0 || place.length() < vergesBegin * freeMiddle) continue;
             const Vec2 aside = Vec2{-way.y, way.x} * (luck.below(2) == 0 ? verge : -verge);
-            plant("laneside", land, place + aside, luck.between(0.9f, 1.1f), luck.below(2) == 0);
+            const float size = luck.between(0.9f, 1.1f);
+            if (Object* const made = plant("laneside", land, place + aside, size, luck.below(2) == 0))
+                sites.push_back(made);
         }
     }
 }
@@ -207,8 +248,17 @@ void Scenery::makeRoom(Vec2 place) {
 
 void Scenery::clear(const Object& site, Vec2 place) {
     if (distance(site.position(), place) > widestSite) return;
-    for (Object* piece : site.children())
-        if (distance(piece->position(), place) < room) piece->setActive(false);
+    const Rect ofTower = Rect::around(place, plate);
+    takeAway(site, [&](const Object& piece, const Sprite* thing) {
+        return distance(piece.position(), place) < room || (thing && seenAt(*thing).overlaps(ofTower));
+    });
+}
+
+void Scenery::clearLane(const Object& site, Vec2 step) {
+    if (distance(site.position(), step) > widestSite) return;
+    const Rect trodden = Rect::around(step, ofTheLane);
+    takeAway(site,
+             [&](const Object&, const Sprite* thing) { return thing && footOf(*thing).overlaps(trodden); });
 }
 
 void Scenery::onFrame(float) {

@@ -25,12 +25,13 @@ private:
     void settle(int column, int row);
     void showNamesake(const Object& site, int stage) const;  // what that stage has its name from
     static void clear(const Object& site, Vec2 place);
+    static void clearLane(const Object& site, Vec2 step);
     Object* plant(std::string_view thing, std::string_view whose, Vec2 place, float size = 1.0f,
                   bool isMirrored = false);
 
-    std::vector<Object*> things;  // all of the field; those that are near the view are switched on
-    std::vector<Object*> sites;   // those of them that have pieces
-    std::vector<Vec2> rooms;
+    std::vector<Object*> things;     // all of the field; those that are near the view are switched on
+    std::vector<Object*> sites;      // those of them that have pieces
+    std::vector<Vec2> rooms, lanes;  // places without things, steps
     Rect shownFor;
     std::string region, land;  // whose templates stand there
     float freeMiddle = 6.0f;   // for the dragon and his court

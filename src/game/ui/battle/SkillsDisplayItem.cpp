@@ -150,8 +150,10 @@ std::vector<SkillsDisplayItem::Related> SkillsDisplayItem::habitFor(int skill) {
 
 // What the card will become, and what it still lacks for that.
 std::string SkillsDisplayItem::futureOf(const SkillTable& offered, const std::vector<Related>& habit) {
-    if (offered.Level > skillLooks::lastStar)
+    if (offered.Level > skillLooks::lastStar) {  // a page may bring what has never been anything else
+        if (isUnknown(offered.Type)) return "";
         return LocalLanguage::GetTipsFormat(tips::wasBefore, skillLooks::skill(offered.PreSkillId).name);
+    }
     if (habit.empty()) return "";
     const std::string needed = skillLooks::skill(habit.front().skill).name,
                       form = skillLooks::skill(getRefSkills(offered.Id)).name;
