@@ -40,10 +40,11 @@ constexpr float longestEmpty = 1.0f;  // seconds
 constexpr float besideView = 0.3f;    // nobody sees where they come from
 constexpr float calledAgain = 1.5f;   // seconds between those who come while a prize lies there
 constexpr int callers = 2, mostCallers = 8, callsBetweenHints = 5;
-constexpr float besideTheEgg = 4.0f;                          // where its tower stands
-constexpr Vec2 freeAround{5.0f, 4.5f};                        // no monster comes into play there
-constexpr float usualView = 10.5f, widenSeconds = 2.0f;       // until then there is little to see
-constexpr float announced = 2.5f;                             // seconds before the boss is there
+constexpr float besideTheEgg = 4.0f;                     // where its tower stands
+constexpr Vec2 freeAround{5.0f, 4.5f};                   // no monster comes into play there
+constexpr float usualView = 10.5f, widenSeconds = 2.0f;  // until then there is little to see
+constexpr float announced = 2.5f;                        // seconds before the boss is there
+constexpr float entrance = 2.5f;  // seconds until he has come far enough to be seen from hat to boots
 constexpr float shortestFight = 16.0f, longestFight = 20.0f;  // seconds that he is in view
 constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 
@@ -152,6 +153,7 @@ void GuideGameCtrl::fetchStragglers(float seconds) {
 void GuideGameCtrl::paceFight(enemyCtrl& boss, float seconds) {
     if (boss.curHp <= 0.0f) return;
     if (viewRect().contains(boss.position())) bossSeconds += seconds;
+    if (bossSeconds < entrance) boss.shakeOff();  // or he would stand frozen behind the bars at the top
     const float least = boss.maxHp * (1.0f - bossSeconds / shortestFight);
     const float most = boss.maxHp * (1.0f - bossSeconds / longestFight);
     if (boss.curHp < bossHp) boss.standWith(std::clamp(boss.curHp, least, std::max(most, 1.0f)));
