@@ -154,7 +154,9 @@ void DoFusionPanelView::showGain(const SaveEquipTable& kept, const EquipTable& k
                                                     Util::GetQualityText(kept.Quality + 1, true)));
     value->show({EquipView::signOf(kind), std::string(attribute ? std::string_view(attribute->Name) : ""),
                  valueOf(kept.Quality), valueOf(kept.Quality + 1), ""});
-    levels->object().setActive(before.MaxLevel < after.MaxLevel);
+    // A limit that is far away says nothing.
+    const bool isNear = 2 * EquipManager::GetEquipLevelOfType(kind.Type) >= before.MaxLevel;
+    levels->object().setActive(isNear && before.MaxLevel < after.MaxLevel);
     levels->show({Assets::get<Picture>("icons/up"), LocalLanguage::GetTips(tips::highestSlotLevel),
                   std::to_string(before.MaxLevel), std::to_string(after.MaxLevel), ""});
     const bool opensLine = after.UpQuality > before.UpQuality;
