@@ -44,7 +44,7 @@ const hostile = {
 };
 const turned = { drop: -90, feather: 135 };
 
-const [hotWord] = friendShots, puddle = puddleParts(74, '#D8D8D8', 5, 0.8), ink = inkParts(74);
+const [hotWord] = friendShots, puddle = puddleParts(74, '#D8D8D8', 5, 0.8), inks = [1, 4, 9].map(seed => inkParts(74, seed));
 
 // What the clips in animations/moments show.
 const moments = 'steel venom arcane storm frost fire flash spark cloudlet burst rays eggshell draft shard dome flames column coin abc page halfPage fullPage ring coldRing dustRing greenRing heal flake star'.split(' ');
@@ -55,7 +55,8 @@ export const pictures = [
   moments.map(name => piece(`moments/${name}`, pieces[name](), 1, name === 'rays' ? 0.5 : 1)),
   ['frozen', 'stunned', 'slowed', 'wrapped', 'promoted'].map(name => piece(`states/${name}`, states[name].over(), figureHigh)), piece('states/slowed-ground', states.slowed.under(), figureHigh),
   Object.entries(hostile).map(([name, sign]) => piece(`hostile/${name}`, hostileShot(`noto:${sign}`, 15, turned[name]), 1, 0.75)),
-  piece('puddle', puddle.body, 1, 0.75), piece('puddle/danger', puddle.rim, 1, 0.75), piece('puddle/ink', ink.spill, 1, 0.75), piece('puddle/shine', ink.shine, 1, 0.75),
+  piece('puddle', puddle.body, 1, 0.75), piece('puddle/danger', puddle.rim, 1, 0.75), piece('puddle/shine', inks[0].shine, 1, 0.75),
+  inks.map(({ spill }, i) => piece(`puddle/ink-${i + 1}`, spill, 1, 0.75)),
   picture('Assets/attacks/danger/circle.png', 200, 200, warning.circle(97, 0), { margin: 20, detail: 0.75 }),  // it fills from the middle: see Marker
   // Where Wren is: white between dark lines shows on every ground and between all monsters. It turns red when she is about to fall.
   [['place', '#BFF6FF', '#123A6B', '#FFFFFF'], ['place-faint', '#FF8A94', '#5A0A24', '#FF4258']].map(([name, inside, edge, ring]) =>

@@ -25,9 +25,9 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.45, 1.85, 1.1, 0.9, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.42, 0.35, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.6, 0.85, 0.8, 0.85, 0.72,
+const EARLY_ATTACK = [1.45, 1.85, 1.1, 0.9, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
   0.72, 0.95, 1.1, 1.15, 1.2, 1.3, 1.25, 1, 1.45, 1.35, 0.5, 1.25, 1.1, 0.6, 1.05, 2.1, 1.6, 1.3, 1.6, 1.5, 1.05, 1.85, 2.4];
-const LATER_ATTACK = { 47: 1.3, 49: 1.3, 50: 1.2, 53: 1.35, 57: 1.1, 61: 1.15, 67: 1.2, 68: 1.05, 76: 1.05, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35, 104: 1.45, 105: 1.4, 106: 1.4 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
+const LATER_ATTACK = { 47: 1.3, 49: 1.1, 50: 1.2, 51: 1.4, 52: 1.3, 53: 1.35, 55: 1.4, 56: 1.35, 57: 1.1, 61: 1.15, 67: 1.2, 68: 1.05, 76: 1.05, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35, 104: 1.45, 105: 1.4, 106: 1.4 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
 const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the STEADY stages
@@ -72,7 +72,7 @@ export const ERRAND = { level: 6, crowd: 38 };  // what the four of each day beg
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about nine in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards: 6, attack: 1.98 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14, cards: 14, attack: 1.98 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
@@ -88,7 +88,7 @@ export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where
 
 // ---- Arena: less than a minute, wave by wave, against the strength of both sides ----
 // More come than anybody can answer, so that both dragons lose health all the time and the better defence shows.
-export const ARENA = { waves: 18, every: 2, over: 1, crowd: 5, hp: 10, hpGrowth: 1.12, attack: 3.4, attackGrowth: 1.04 };
+export const ARENA = { waves: 18, every: 2, over: 1, crowd: 5, hp: 17, hpGrowth: 1.12, attack: 3.4, attackGrowth: 1.04 };
 
 export const ARENA_COINS = { won: 20, lost: 8 };
 export const RANK_PRIZES = [[1, 1, 500], [2, 2, 400], [3, 3, 300], [4, 10, 200], [11, 50, 100], [51, 100, 50]];  // from, to, diamonds

@@ -149,7 +149,7 @@ const Readings& ofKettle() {
 // With all its cards, since jewels make some of them better. Those that ask for answers see the tower alone,
 // or there would always be enough.
 Readings ofTower(int tower, int attribute) {
-    constexpr int fasterForOne = 153, harderOnBurning = 128;
+    constexpr int fasterForOne = 153, harderOnBurning = 128, shareOfHealth = 129;
     constexpr int afterAnswers[] = {144, 147, 149, 156, 160}, stuns[] = {130, 131, 137, 140};
     const auto buildIt = [tower](GameCtrl& battle) {
         playerCtrl::Instance->RemoveAllSkills();
@@ -171,10 +171,12 @@ Readings ofTower(int tower, int attribute) {
                      buildIt(battle);
                      keepAlight(battle);
                  }}}};
-    return {{attribute,
-             TowerDamage,
-             anything,
-             {.crowd = FieldTrial::Frail, .health = 3000.0f, .prepare = buildAll}}};
+    if (attribute == shareOfHealth)
+        return {{attribute,
+                 TowerDamage,
+                 anything,
+                 {.crowd = FieldTrial::Frail, .health = 12000.0f, .prepare = buildAll}}};
+    return {{attribute, TowerDamage, anything, {.prepare = buildAll}}};
 }
 
 Readings readingsOf(int owner, int attribute) {

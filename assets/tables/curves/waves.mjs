@@ -33,14 +33,14 @@ const waveTables = Object.fromEntries(faces.map(stage => [`Stage${stage.id}Table
 const guideWaves = [
   [1, 1, 20, 4], [2, 1, 30, 3], [3, 2, 40, 4], [4, 1, 40, 4], [5, 4, 60, 4],
   [6, 4, 200, 5], [6, 40, 1, 0],
-  [7, kingGrudge, 1, 0, 15], [7, 1, 50, 5],
+  [7, kingGrudge, 1, 0, 18], [7, 1, 50, 5],
 ];
 
 // ---- Night shift: towers alone ----
 
 const shiftStage = level => 8 + 3 * level;  // the first night is open when the Night Shift opens
 // Weaker when nobody has built much yet, and where the hardest bosses come first.
-const eased = { 1: 0.8, 2: 0.62, 3: 0.88, 6: 0.84, 12: 0.92, 18: 0.9 };
+const eased = { 2: 0.51, 3: 0.58, 4: 0.8, 5: 0.88, 6: 0.8, 7: 0.76, 8: 0.92, 12: 0.86, 18: 0.79 };
 // It counts on towers alone, which grow more slowly than a hero with his whole team, but learn more cards with time.
 const shiftHealth = level => (eased[level] ?? 1) * towersAt(shiftStage(level)) * (SHIFT.health + SHIFT.cards * Math.log(level));
 

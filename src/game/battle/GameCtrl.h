@@ -41,7 +41,7 @@ public:
     std::vector<LifeRef<enemyCtrl>> allBoss;
     LifeRef<enemyCtrl> sleeper;  // a stage's cabinet or napping boss, far from the road
     std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
-    const EnemyTable* nextBoss() const;                   // of those who have not come yet
+    virtual const EnemyTable* nextBoss() const;           // of those who have not come yet
     int gameTimeInt = 0;                                  // whole seconds of gameTime
     bool GotRewardFlag[2] = {};  // earned by holding out for a third and for two thirds
 

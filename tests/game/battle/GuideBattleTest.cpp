@@ -36,6 +36,23 @@ TEST_F(GuideBattleTest, LeadsFromPrizeToPrizeToTheEggAndToVictory) {
     EXPECT_EQ(ends, std::vector<bool>{true});
 }
 
+// By then she could answer anybody before he has come into view.
+TEST_F(GuideBattleTest, GivesItsBossAnEntranceAndAFight) {
+    GuideGameCtrl& battle = beginGuide();
+    battle.object().add<AutoPilot>();
+    runUntilWave(battle, 7);
+    for (int second = 0; second < 10 && battle.allBoss.empty(); ++second) world.run(1.0f);
+    ASSERT_FALSE(battle.allBoss.empty());
+    const Ref<enemyCtrl> boss = battle.allBoss.front().get();
+    float seen = 0.0f;
+    for (int tenth = 0; tenth < 400 && boss->curHp > 0.0f; ++tenth) {
+        world.run(0.1f);
+        if (battle.viewRect().contains(boss->position())) seen += 0.1f;
+    }
+    EXPECT_EQ(boss->curHp, 0.0f);
+    EXPECT_NEAR(seen, 17.5f, 3.0f);
+}
+
 TEST_F(GuideBattleTest, ShowsMonstersWhileSheStillGreets) {
     const GuideGameCtrl& battle = beginGuide();
     world.run(5.5f);

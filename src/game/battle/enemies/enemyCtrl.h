@@ -93,6 +93,8 @@ public:
     void preStatus(float freeze, float vertigo, float paralysis) override;
     // Shots under way are counted before they hit, so that not all go for the same one.
     bool SetEstimateHp(float hp);
+    void shakeOff() { countDown(1e9f); }                   // ice and all else that holds it up
+    void standWith(float hp) { curHp = estimateHp = hp; }  // whatever has hit it
     DamagePauses pauses;
 
     // ---- statuses ----

@@ -18,6 +18,8 @@
 #include "game/battle/stage/JsonRecord.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/tips/cards.h"
@@ -41,12 +43,20 @@ constexpr int callers = 2, mostCallers = 8, callsBetweenHints = 5;
 constexpr float besideTheEgg = 4.0f;                     // where its tower stands
 constexpr Vec2 freeAround{5.0f, 4.5f};                   // no monster comes into play there
 constexpr float usualView = 10.5f, widenSeconds = 2.0f;  // until then there is little to see
+constexpr float announced = 2.5f;                        // seconds before the boss is there
+constexpr float entrance = 2.5f;  // seconds until he has come far enough to be seen from hat to boots
+constexpr float shortestFight = 16.0f, longestFight = 20.0f;  // seconds that he is in view
 constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 
 // What the hero learns from the first pages, and from the scroll after them.
 constexpr int pages[] = {3, 5, 6};
 constexpr int firstScroll = 4;  // the wave
 const std::vector firstSkills{7}, lastSkills{56, 84, 63};
+
+bool isBoss(const GuideWaveTable& row) {
+    const EnemyTable* const enemy = ExcelDB::Instance().EnemyTable(row.EnemyId);
+    return enemy && enemy->Grade == grades::boss;
+}
 
 void showHint(int tip) { PanelMng::ShowHint(LocalLanguage::GetTips(tip), sentenceSeconds); }
 }  // namespace
@@ -104,6 +114,8 @@ void GuideGameCtrl::onPhysicsStep(float seconds) {
     PoolMng::battle.viewRect = Util::ViewRect(0.0f);
     if (prize) targetingPos = prize->position();  // it has jumped there
     if (jiantouObj) AdjustJiantou();
+    for (const LifeRef<enemyCtrl>& boss : allBoss)
+        if (boss) paceFight(*boss, seconds);
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
     if (hero->GetVelocity() != Vec2{}) steering->setActive(false);
@@ -137,8 +149,21 @@ void GuideGameCtrl::fetchStragglers(float seconds) {
     }
 }
 
+// The skills that she has just learned end him in two seconds or in thirty, as she happens to stand. He shall
+// be a fight for everybody, and nothing hurts him before he has been seen.
+void GuideGameCtrl::paceFight(enemyCtrl& boss, float seconds) {
+    if (boss.curHp <= 0.0f) return;
+    if (viewRect().contains(boss.position())) bossSeconds += seconds;
+    if (bossSeconds < entrance) boss.shakeOff();  // or he would stand frozen behind the bars at the top
+    const float least = boss.maxHp * (1.0f - bossSeconds / shortestFight);
+    const float most = boss.maxHp * (1.0f - bossSeconds / longestFight);
+    if (boss.curHp < bossHp) boss.standWith(std::clamp(boss.curHp, least, std::max(most, 1.0f)));
+    bossHp = boss.curHp;
+}
+
 Vec2 GuideGameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     constexpr float soonInView = 0.7f;  // beside it
+    if (row.Grade == grades::boss) return {viewRect().centre().x, viewRect().max.y + soonInView};
     if (row.MoveSpeed <= 0.0f) return GameCtrl::spawnPoint(row, strip);
     const Rect edge = Util::ViewRect(-soonInView);
     const Vec2 walk = playerCtrl::Instance ? playerCtrl::Instance->GetVelocity() : Vec2{};
@@ -161,8 +186,24 @@ void GuideGameCtrl::AppearEnemys(int wave) {
                               ? roundUp(static_cast<float>(row.EnemyCount) * batchSeconds / seconds)
                               : row.EnemyCount;
         comingBatches += batches;
-        start(DoAppearEnemys({.enemyId = row.EnemyId, .level = row.EnemyLevel, .count = count}, batches));
+        const EnemyGroup group{.enemyId = row.EnemyId, .level = row.EnemyLevel, .count = count};
+        start(isBoss(row) ? letBossCome(group) : DoAppearEnemys(group, batches));
     }
+}
+
+const EnemyTable* GuideGameCtrl::nextBoss() const {
+    const auto& rows = ExcelDB::Instance().GuideWaveTable();
+    const auto row = std::ranges::find_if(rows, isBoss);
+    return row == rows.end() ? nullptr : ExcelDB::Instance().EnemyTable(row->EnemyId);
+}
+
+// The egg has the first word.
+Routine GuideGameCtrl::letBossCome(EnemyGroup group) {
+    co_await waitSeconds(sentenceSeconds);
+    PanelMng::HideHints();  // his ribbon takes their place
+    fire(events::waveAnnounced, true);
+    co_await waitSeconds(announced);
+    start(DoAppearEnemys(group, 1));
 }
 
 Routine GuideGameCtrl::DoAppearEnemys(EnemyGroup group, int batches) {

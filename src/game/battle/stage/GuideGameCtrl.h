@@ -14,6 +14,7 @@ public:
 
     std::string GetStageName() const override { return ""; }  // it stands before the first one
     int skillToTry() const override;
+    const EnemyTable* nextBoss() const override;
     void EnemyRemoved(Vec2 position) override;
     void GameEnd(bool win) override;
     void ClearGameData() override { BaseGameCtrl::ClearGameData(); }  // what is kept is another battle's
@@ -31,8 +32,10 @@ private:
     void say(int tip, OwnedCall<> done = {});
     void StartGuide();
     void fetchStragglers(float seconds);
+    void paceFight(enemyCtrl& boss, float seconds);
     void AppearEnemys(int wave);
     Routine DoAppearEnemys(EnemyGroup group, int batches);
+    Routine letBossCome(EnemyGroup group);
     void WaveEnd(int wave, Vec2 position);
     Routine callToPrize(int wave, int hint);
     Vec2 someStepsTowards(Vec2 place) const;
@@ -47,4 +50,6 @@ private:
     bool isWaveActing = false;
     int comingBatches = 0;      // of its monsters
     float emptySeconds = 0.0f;  // since one of them was in view
+    float bossSeconds = 0.0f;   // that he has been in view
+    float bossHp = 0.0f;        // a step ago
 };

@@ -39,8 +39,8 @@ TOUR_STOP("guide-egg", 385, 27.0f) {
         scroll->descendant("button")->find<Button>()->click();
     if (GameCtrl* const battle = findInScene<GameCtrl>()) battle->choices.Skip_RoleSkill = true;
 }
-TOUR_STOP("guide-boss", 386, 4.0f) {}
-TOUR_STOP("guide-won", 387, 6.0f) { answerAll(); }
+TOUR_STOP("guide-boss", 386, 4.5f) {}
+TOUR_STOP("guide-won", 387, 9.0f) { answerAll(); }
 // Three that nobody knows yet: their cards have the most to say.
 TOUR_STOP("guide-before-skills", 387, 1.0f) { beginGuide(); }
 TOUR_STOP("guide-skills", 387, 4.5f) {

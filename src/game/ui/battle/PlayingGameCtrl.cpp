@@ -28,6 +28,7 @@
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/events/fighters.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/account.h"
@@ -64,6 +65,7 @@ private:
 
     void TimeChanged(int seconds);
     void SetProgress(float progress);
+    void showHeroLevel(float share);
     void CrystalChanged(float share);
     void ShowAlert(bool isBoss);
     void showWhoComes();
@@ -93,7 +95,8 @@ private:
     Image* imgSpeedUp = nullptr;
     Text* speedText = nullptr;
     RecvLockState* speedLock = nullptr;
-    Object* levels = nullptr;  // of the hero and of the towers
+    Object* levels = nullptr;             // of the hero and of the towers
+    float experience = 0.0f, ink = 0.0f;  // shares of the next level
     Slider* roleLvProgress = nullptr;
     Text* lvText = nullptr;
     Slider* towerLvProgress = nullptr;
@@ -182,9 +185,13 @@ void PlayingGameCtrl::listenToBattle() {
     listen(events::battleSecond, [this](int seconds) { TimeChanged(seconds); });
     listen(events::battleProgress, [this](float share) { SetProgress(share); });
     listen(events::battleGoldChanged, [this](int gold) { goldCount->setText(Util::FormatNum(gold)); });
-    listen(events::heroExperienceChanged, [this](float share) { roleLvProgress->setValue(share); });
-    listen(events::heroLevelChanged, [this](int level) { lvText->setText(std::to_string(level)); });
+    listen(events::heroExperienceChanged, [this](float share) { showHeroLevel(share); });
+    listen(events::heroLevelChanged, [this](int) { showHeroLevel(experience); });
     listen(events::inkGathered, [this](float share) { CrystalChanged(share); });
+    listen(events::skillPanelClosed, [this] {
+        showHeroLevel(experience);
+        CrystalChanged(ink);
+    });
     listen(events::battleRuns, [this](bool runs) { news->setAlpha(runs ? 1.0f : 0.0f); });
     listen(events::waveAnnounced, [this](bool isBoss) { ShowAlert(isBoss); });
     listen(events::bossAppeared, [this](int insId, int enemyId) { BossAppear(insId, enemyId); });
@@ -219,7 +226,6 @@ void PlayingGameCtrl::onStarted() {
 // A battle that goes on after a restart has a level and gold already.
 void PlayingGameCtrl::showWhatIs() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    const playerCtrl* const hero = playerCtrl::Instance;
     if (!battle) return;
     TimeChanged(static_cast<int>(battle->gameTime));
     const int counted = DailyErrand::treasureOf(BaseGameCtrl::stage());
@@ -230,8 +236,8 @@ void PlayingGameCtrl::showWhatIs() {
     const EnemyTable* const boss = stage ? stages::bossOf(*stage) : nullptr;
     goal->object().setActive(boss);
     if (boss) showFace(*goal, *boss);
-    lvText->setText(std::to_string(hero ? hero->m_Level : 1));
-    towerLvText->setText(std::to_string(battle->m_CrystalLv - 1));
+    showHeroLevel(experience);
+    CrystalChanged(ink);
 }
 
 void PlayingGameCtrl::TimeChanged(int seconds) { timerText->setText(Util::TimeString(seconds, false)); }
@@ -247,10 +253,24 @@ void PlayingGameCtrl::SetProgress(float progress) {
     putBossesFirst();
 }
 
+// A level counts once its card has come. Until then its bar stays full.
+void PlayingGameCtrl::showHeroLevel(float share) {
+    experience = share;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (!battle || !hero) return;
+    const int level = battle->choices.GetShowLevel();
+    roleLvProgress->setValue(level < hero->m_Level ? 1.0f : share);
+    lvText->setText(std::to_string(level));
+}
+
 void PlayingGameCtrl::CrystalChanged(float share) {
-    towerLvProgress->setValue(share);
-    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
-        towerLvText->setText(std::to_string(battle->m_CrystalLv - 1));
+    ink = share;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!battle) return;
+    const int level = battle->choices.GetShowCrystalLevel();
+    towerLvProgress->setValue(level < battle->m_CrystalLv ? 1.0f : share);
+    towerLvText->setText(std::to_string(level - 1));
 }
 
 void PlayingGameCtrl::ShowAlert(bool isBoss) {

@@ -223,14 +223,15 @@ bool isStagePackDue() {
 
 // A price never comes under a finger that is on its way elsewhere: it opens as the city appears, before the
 // player can begin anything, or stays behind its door. After a victory the next stage has been promised, and
-// after a defeat nobody wants to be sold tea.
+// after a defeat nobody wants to be sold tea. No day begins with a price.
 bool openOffer() {
     if (std::exchange(shown().offers, true) || shown().isReading || !runningOffers::mayOpenByItself())
         return false;
     if (shown().hasJustCome)
-        return offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||
-               offer(panels::stageAdvice, eachIsNew, isStagePackDue) ||
-               offer(panels::piggyBank, settings::openedOffer::piggyBank, isPiggyBankDue);
+        return StatMng::Get(stats::stageBattles, Day) > 0 &&
+               (offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||
+                offer(panels::stageAdvice, eachIsNew, isStagePackDue) ||
+                offer(panels::piggyBank, settings::openedOffer::piggyBank, isPiggyBankDue));
     return GameMng::IsBackFromFail &&
            (offer(panels::firstRecharge, settings::openedOffer::welcome, isFirstRechargeDue) ||
             offer(panels::defeatOffer, settings::openedOffer::defeat, isFailureOfferDue) ||

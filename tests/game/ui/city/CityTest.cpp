@@ -436,18 +436,21 @@ TEST_F(CityTest, OpensAnOfferADayToWhoeverStartsTheGame) {
         const char* why;
         int time;
         std::string_view opens;
+        int battles = 1;  // before, on that day
     } cases[] = {{"his first hour", noon, ""},
-                 {"the first start after it", noon + 3600, panels::dailyGifts.name},
+                 {"no day begins with a price", noon + 3000, "", 0},
+                 {"the first start after a battle", noon + 3600, panels::dailyGifts.name},
                  {"another one on that day", noon + 7200, ""},
                  {"the next day", noon + day, panels::stageAdvice.name},
                  {"one more", noon + 2 * day, panels::piggyBank.name},
                  {"he knows all of them", noon + 3 * day, ""}};
-    for (const auto& [why, time, opens] : cases) {
+    for (const auto& [why, time, opens, battles] : cases) {
         const PlayerSave save = ExcelDB::ownSave();
         Player::leave();
         ExcelDB::ownSave() = save;
         TimeMng::SetServerTime(time);
         DailyLimitMng::CheckReset(time);  // the clock does it
+        StatMng::Set(stats::stageBattles, battles);
         for (const bool isStart : {true, false}) {
             Config::hasCheckPop = false;
             CityPopUps::begin();
