@@ -273,6 +273,7 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("first-monster", "s", [](const StageRun& run) { return run.seen.firstMonster; });
     print("longest-empty", "s", [](const StageRun& run) { return run.seen.longestEmpty; });
     print("quiet", "s", [](const StageRun& run) { return run.seen.quiet; });
+    print("longest-thin", "s", [](const StageRun& run) { return run.seen.longestThin; });
     print("in-first-minute", "monsters", [](const StageRun& run) { return run.seen.inFirstMinute; });
     print("before-the-boss", "monsters", [](const StageRun& run) { return run.seen.beforeTheBoss; });
     print("first-card", "s", [](const StageRun& run) { return run.seen.firstCard; });

@@ -25,7 +25,7 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.45, 1.95, 1.3, 0.9, 1.15, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
+const EARLY_ATTACK = [1.45, 1.85, 1.1, 0.9, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
   0.72, 0.95, 1.1, 1.15, 1.2, 1.3, 1.25, 1, 1.45, 1.35, 0.5, 1.25, 1.1, 0.6, 1.05, 2.1, 1.6, 1.3, 1.6, 1.5, 1.05, 1.85, 2.4];
 const LATER_ATTACK = { 47: 1.3, 49: 1.1, 50: 1.2, 51: 1.4, 52: 1.3, 53: 1.35, 55: 1.4, 56: 1.35, 57: 1.1, 61: 1.15, 67: 1.2, 68: 1.05, 76: 1.05, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35, 104: 1.45, 105: 1.4, 106: 1.4 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends

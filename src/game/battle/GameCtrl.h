@@ -113,6 +113,7 @@ private:
     void advanceClock(float seconds);
     void onSecond();
     void earnChests();
+    static bool isForNewcomers();
     bool isQuiet() const;
 
     void record(JsonRecord& now) const;

@@ -31,6 +31,8 @@ constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;     // a step
 constexpr float aroundKettle = 0.7f;     // of the view: so far the thumb may move it while Wren is down
 constexpr int fewInView = 6;
+// Newcomers run from whatever comes. So there is more to meet in the first stages, and it is ahead of them.
+constexpr int stagesOfNewcomers = 4, fewForNewcomers = 12;
 const std::vector<Vec2> noPath;
 
 // Some waves of errands bring skills, and as many for towers.
@@ -115,8 +117,7 @@ void GameCtrl::onSecond() {
     earnChests();
     // Whoever is new has enough to do without running for letters: what he leaves comes by itself.
     constexpr double patience = 6.0;
-    constexpr int stagesOfNewcomers = 4;
-    if (PoolMng::battle.is(Fight::Road) && stage() <= stagesOfNewcomers) DropObject::pickAll(patience);
+    if (isForNewcomers()) DropObject::pickAll(patience);
 }
 
 void GameCtrl::earnChests() {
@@ -148,8 +149,11 @@ void GameCtrl::MakeEnemys(const EnemyGroup& group) {
     }
 }
 
+bool GameCtrl::isForNewcomers() { return PoolMng::battle.is(Fight::Road) && stage() <= stagesOfNewcomers; }
+
 bool GameCtrl::isQuiet() const {
-    return Enemies::inBox(viewRect().centre(), viewRect().size(), layers::enemys).count() < fewInView;
+    const int few = isForNewcomers() ? fewForNewcomers : fewInView;
+    return Enemies::inBox(viewRect().centre(), viewRect().size(), layers::enemys).count() < few;
 }
 
 Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
@@ -160,7 +164,10 @@ Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
                 : SpawnPlaces::Place{places.RandomPointArround(InfiniteMap::viewRect, chance()), strip};
         strip = usual.strip;
         // These places lie around the dragon: who stands apart from him would see nobody.
-        return row.Grade == grades::boss || isQuiet() ? places.ahead(viewRect(), chance()) : usual.point;
+        const playerCtrl* const hero = playerCtrl::Instance;
+        const Vec2 walk = isForNewcomers() && hero ? hero->GetVelocity() : Vec2{};
+        return row.Grade == grades::boss || isQuiet() ? places.ahead(viewRect(), chance(), walk)
+                                                      : usual.point;
     }
     if (row.Grade != grades::common) {  // stands guard around the dragon
         const float range = chance().between(5.0f, 6.0f);

@@ -32,3 +32,18 @@ TEST(SpawnPlaces, LieOutsideTheViewAndBesideTheDragon) {
         }
     }
 }
+
+TEST(SpawnPlaces, MeetWhoeverWalksFromAhead) {
+    const Rect view = Rect::around({30.0f, 30.0f}, {10.0f, 20.0f});
+    const SpawnPlaces places;
+    Random chance;
+    int beside = 0;  // it is left to chance, and may rarely find none ahead
+    for (const float angle : {0.0f, 90.0f, 180.0f, 225.0f, 270.0f}) {
+        for (int i = 0; i < 100; ++i) {
+            const Vec2 place = places.ahead(view, chance, direction(angle) * 3.0f);
+            EXPECT_FALSE(view.contains(place)) << angle;
+            beside += (place - view.centre()).dot(direction(angle)) <= 0.0f;
+        }
+    }
+    EXPECT_LT(beside, 25);
+}

@@ -123,7 +123,8 @@ void GuideGameCtrl::onPhysicsStep(float seconds) {
         const bool isBehind = hero->position().y > m_DragonCtrl->position().y;
         m_DragonCtrl->find<SortingGroup>()->setSorting("effects", isBehind ? overTheHero : belowTheHero);
     }
-    if (isWaveActing) return fetchStragglers(seconds);
+    if (isWaveActing || prize) fetchStragglers(seconds);
+    if (isWaveActing) return;
     if (currentWave == eggWave) {
         if (distance(hero->getCenterPos(), targetingPos) <= nearTheEgg) meetEgg();
     } else if (currentWave > 0 && currentWave < eggWave && !prize && choices.ScrollPanelCount == 0) {
@@ -163,8 +164,10 @@ void GuideGameCtrl::paceFight(enemyCtrl& boss, float seconds) {
 Vec2 GuideGameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     constexpr float soonInView = 0.7f;  // beside it
     if (row.Grade == grades::boss) return {viewRect().centre().x, viewRect().max.y + soonInView};
-    return row.MoveSpeed > 0.0f ? places.RandomPointArround(Util::ViewRect(-soonInView), chance())
-                                : GameCtrl::spawnPoint(row, strip);
+    if (row.MoveSpeed <= 0.0f) return GameCtrl::spawnPoint(row, strip);
+    const Rect edge = Util::ViewRect(-soonInView);
+    const Vec2 walk = playerCtrl::Instance ? playerCtrl::Instance->GetVelocity() : Vec2{};
+    return walk == Vec2{} ? places.RandomPointArround(edge, chance()) : places.ahead(edge, chance(), walk);
 }
 
 void GuideGameCtrl::AppearEnemys(int wave) {

@@ -44,12 +44,15 @@ Vec2 SpawnPlaces::RandomPointArround(const Rect& view, Random& chance) const {
     return chooseFrom(sides, chance).point;
 }
 
-Vec2 SpawnPlaces::ahead(const Rect& view, Random& chance) const {
+Vec2 SpawnPlaces::ahead(const Rect& view, Random& chance, Vec2 walk) const {
     constexpr int tries = 16;
     constexpr float near = narrow + 1.0f;  // outside the view
+    constexpr float straight = 0.7f;       // so far they may be beside the way
     const Rect edge{view.min - Vec2{near, near}, view.max + Vec2{near, near}};
     const Vec2 dragon = dragonRect.centre(), middle = view.centre();
+    const Vec2 way = walk.normalised();
     const auto leadsThroughIt = [&](Vec2 place) {
+        if (way != Vec2{}) return edge.contains(place) && (place - middle).normalised().dot(way) > straight;
         return edge.contains(place) &&
                (view.contains(dragon) || (place - middle).dot(dragon - middle) <= 0.0f);
     };

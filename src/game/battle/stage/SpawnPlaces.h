@@ -22,8 +22,9 @@ public:
 
     Place choose(Random& chance) const;
     Vec2 RandomPointArround(const Rect& view, Random& chance) const;
-    // Wherever the view is: from there the way to the dragon leads through it.
-    Vec2 ahead(const Rect& view, Random& chance) const;
+    // Wherever the view is: from there the way to the dragon leads through it. Whoever walks meets them from
+    // ahead instead, if their way is given.
+    Vec2 ahead(const Rect& view, Random& chance, Vec2 walk = {}) const;
 
 private:
     Place chooseFrom(std::span<const Rect> strips, Random& chance) const;

@@ -12,7 +12,7 @@
 namespace {
 constexpr float hurry = 5.0f;  // seconds between two cards
 constexpr float samePause = 0.5f;
-constexpr int few = 10;  // monsters
+constexpr int few = 10, hardlyAny = 5;  // monsters
 constexpr float heroShock = 0.4f, dragonShock = 0.05f;
 constexpr float firstMinute = 60.0f, lastHalfMinute = 30.0f;
 
@@ -75,6 +75,8 @@ void Onlooker::countView(const BaseGameCtrl& battle, int inView, float stepSecon
     if (inView > 0 && seen.firstMonster == 0.0f) seen.firstMonster = now;
     empty = inView > 0 ? 0.0f : empty + stepSeconds;
     if (seen.firstMonster > 0.0f) seen.longestEmpty = std::max(seen.longestEmpty, empty);
+    thin = inView >= hardlyAny ? 0.0f : thin + stepSeconds;
+    seen.longestThin = std::max(seen.longestThin, thin);
     if (now < firstMinute) addToMean(seen.inFirstMinute, stepsInFirstMinute, inView);
     if (now >= firstMinute && inView < few) seen.quiet += stepSeconds;
     if (battle.gameTime > static_cast<float>(battle.stageTime) - lastHalfMinute)
