@@ -2,7 +2,7 @@
 import { box, colour, fade, glow, line, oval, picture } from './draw/base.mjs';
 import {
   awning, backArrow, bar, bareHole, barFill, better, bottomBar, bubble, buttonKinds, card, check, chip, closeButton, counter, disc, dropdown, flat, frame, hole, input,
-  inset, joystick, joystickKnob, knob, levelBadge, medal, medals, note, officeCard, pinnedNote, plumBox, plus, qualities, quiet, raised, rays, redDot, ribbon, rows, sheet,
+  inset, joystick, joystickKnob, knob, levelBadge, medal, medals, note, officeCard, pinnedNote, plumBox, plus, qualities, quiet, quietButton, raised, rays, redDot, ribbon, rows, sheet,
   slot, slotGlow, slotRim, speech, spotlight, stand, strokes, tab, tag, tick, toast, tongue, topBar, windowFrame,
 } from './draw/parts.mjs';
 
@@ -42,7 +42,7 @@ export const pictures = [
   Object.entries(rows).map(([name, row]) => part(`row-${name}`, 56, 56, row(56, 56), all(24))),
   part('offer', 56, 56, box(0, 0, 56, 56, 20, colour.white), all(22)),
   part('office-card', 80, 120, officeCard(80, 120), { borders: [34, 34, 34, 70] }),
-  part('flat', 56, 56, flat(56, 56), all(23)), part('quiet', 60, 60, quiet(60, 60), all(25)),
+  part('flat', 56, 56, flat(56, 56), all(23)), part('quiet', 60, 60, quiet(60, 60), all(25)), part('button-quiet', 64, 70, quietButton(64, 70), wide(28)),
   part('paper', 96, 120, sheet(96, 120), { borders: [44, 8, 44, 60] }),
   part('cost', 60, 58, inset(60, 58, 29), wide(29)),
   part('toast', 72, 64, toast(72, 64), all(31)),

@@ -10,8 +10,8 @@
 
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;
-constexpr float palest = 0.5f;        // can be read, and does not look locked
-constexpr float longestSlip = 40.0f;  // of a tap
+constexpr float palest = 0.8f, smallest = 0.9f;  // asleep it arrives, and does not look locked
+constexpr float longestSlip = 40.0f;             // of a tap
 constexpr float pressSeconds = 0.06f, springSeconds = 0.07f, restSeconds = 0.15f;
 
 const Attention& attention() { return Pointers::current().attention(); }
@@ -96,8 +96,9 @@ float Pressable::shownScale() const {
 void Pressable::onDrawBegin(DrawList& list) {
     DrawList::State& state = list.push();
     state.isGrey = state.isGrey || grey || !isUsable;
-    state.alpha *= mix(palest, 1.0f, wakefulness());
-    const float scale = shownScale();
+    const float awake = wakefulness();
+    state.alpha *= mix(palest, 1.0f, awake);
+    const float scale = shownScale() * mix(smallest, 1.0f, awake);
     if (scale == 1.0f) return;
     const Vec2 centre = rect().centre();
     state.view = state.view * Matrix::of(centre * (1.0f - scale), 0.0f, {scale, scale});

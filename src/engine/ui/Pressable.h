@@ -15,7 +15,7 @@ public:
     // Only looks as if it could not be used.
     void setGrey(bool isGrey) { grey = isGrey; }
     // It has just come, and a finger may still be on its way to what stood there before: for so long it hears
-    // none, and is seen to fill. Taps don't lengthen it.
+    // none, and is seen to arrive. Taps don't lengthen it.
     void wakeIn(float seconds);
     // The same for what nobody shall take by accident: who has tapped on at one spot since before has to
     // pause, and a finger that slips means something else.

@@ -42,6 +42,54 @@ int bestFor(int slot, const std::vector<SaveEquipTable>& pieces) {
     }
     return best;
 }
+
+int valueOf(const SaveEquipTable& piece) {
+    return EquipManager::GetEquipAttrFromEquipId(piece.EquipId, piece.Quality).value;
+}
+
+// Takes the best piece out, and with it what is worth least of all that it needs; fewer when they don't do.
+std::vector<equipFusion::Plan> takeGroup(std::vector<equipFusion::Plan>& bestFirst) {
+    std::vector<equipFusion::Plan> group{bestFirst.front()};
+    bestFirst.erase(bestFirst.begin());
+    const SaveEquipTable& first = group.front().result;
+    const auto needed = static_cast<std::size_t>(equipFusion::recipeOf(first).pieces);
+    std::vector<std::size_t> others;
+    for (std::size_t i = bestFirst.size(); i > 0 && others.size() + 1 < needed; --i) {
+        if (equipFusion::fits(first, bestFirst[i - 1].result)) others.push_back(i - 1);
+    }
+    if (others.size() + 1 != needed) return group;
+    for (const std::size_t other : others) {
+        group.push_back(bestFirst[other]);
+        bestFirst.erase(bestFirst.begin() + static_cast<std::ptrdiff_t>(other));
+    }
+    return group;
+}
+
+// What can become of the things of a slot, if what comes out is fused again.
+std::vector<equipFusion::Plan> plansFor(int slot) {
+    std::map<int, std::vector<equipFusion::Plan>> byQuality;
+    for (const SaveEquipTable& piece : EquipManager::GetEquipList(slot, 0, true, true))
+        byQuality[piece.Quality].push_back({{}, piece});
+    std::vector<equipFusion::Plan> plans;
+    for (auto& [quality, things] : byQuality) {
+        std::ranges::sort(things, {}, [](const equipFusion::Plan& one) {
+            return std::pair(-valueOf(one.result), one.result.Id);
+        });
+        while (!things.empty()) {
+            const std::vector<equipFusion::Plan> group = takeGroup(things);
+            if (group.size() < 2) continue;
+            equipFusion::Plan plan{{}, {0, group.front().result.EquipId, quality + 1, 0}};
+            const auto made = std::ranges::find(group, 0, [](const auto& one) { return one.result.Id; });
+            if (made != group.end())
+                plan.pieces = made->pieces;
+            else
+                for (const equipFusion::Plan& one : group) plan.pieces.push_back(one.result.Id);
+            plans.push_back(plan);
+            byQuality[quality + 1].push_back(std::move(plan));
+        }
+    }
+    return plans;
+}
 }  // namespace
 
 equipFusion::Recipe equipFusion::recipeOf(const SaveEquipTable& first) {
@@ -66,8 +114,14 @@ bool equipFusion::fits(const SaveEquipTable& first, const SaveEquipTable& other)
 std::vector<SaveEquipTable> equipFusion::allThatFit(const SaveEquipTable& first) {
     using namespace EquipManager;
     const EquipTable* const kind = ExcelDB::Instance().EquipTable(first.EquipId);
-    return kind && recipeOf(first).isBySlot ? GetEquipList3(kind->Type, first.Quality, true, ByQuality)
-                                            : GetEquipList2(first.EquipId, first.Quality, true, ByQuality);
+    std::vector<SaveEquipTable> fitting = kind && recipeOf(first).isBySlot
+                                              ? GetEquipList3(kind->Type, first.Quality, true, 0)
+                                              : GetEquipList2(first.EquipId, first.Quality, true, 0);
+    std::ranges::sort(fitting, {}, [&first](const SaveEquipTable& piece) {
+        return std::tuple(piece.Id != first.Id, IsEquipWeared(piece.Id),
+                          GetEquipAttrFromEquipId(piece.EquipId, piece.Quality).value, piece.Id);
+    });
+    return fitting;
 }
 
 std::vector<equipFusion::Candidate> equipFusion::candidates() {
@@ -93,6 +147,20 @@ const EquipTable* equipFusion::betterSpent(const std::vector<int>& pieces) {
             piece ? EquipManager::GetEquipAttrFromEquipId(piece->EquipId, piece->Quality).value : 0;
         if (seq != pieces.front() && value > highest) best = ExcelDB::Instance().EquipTable(piece->EquipId);
         highest = std::max(highest, value);
+    }
+    return best;
+}
+
+equipFusion::Plan equipFusion::mostUseful() {
+    Plan best;
+    int highest = 0;
+    for (int slot = 1; slot <= EquipManager::slots; ++slot) {
+        for (const Plan& plan : plansFor(slot)) {
+            const int gain =
+                EquipManager::isBetterThanWorn(plan.result) ? EquipManager::gainOf(plan.result) : 0;
+            if (gain > highest) best = plan;
+            highest = std::max(highest, gain);
+        }
     }
     return best;
 }

@@ -14,7 +14,8 @@ struct Recipe {
 };
 Recipe recipeOf(const SaveEquipTable& first);
 bool fits(const SaveEquipTable& first, const SaveEquipTable& other);
-std::vector<SaveEquipTable> allThatFit(const SaveEquipTable& first);  // itself and what is worn, too
+// Itself, then what is worth least, so that nobody uses up his best by mistake. What is worn comes last.
+std::vector<SaveEquipTable> allThatFit(const SaveEquipTable& first);
 
 // All that can become better, what there is enough of comes first.
 struct Candidate {
@@ -25,6 +26,13 @@ std::vector<Candidate> candidates();
 
 // What would end in a piece that is worth less, or null: worth a question. Only special ones are worth more.
 const EquipTable* betterSpent(const std::vector<int>& pieces);
+
+// The pieces to fuse now, and what comes of them in the end, perhaps with others and over several steps.
+struct Plan {
+    std::vector<int> pieces;
+    SaveEquipTable result;
+};
+Plan mostUseful();  // to Wren, without using up what is worth more; no pieces: nothing would help her
 
 // In one go, the first one gives the kind. Answers with the new piece, or 0 when these can't be fused.
 int fuse(const std::vector<int>& pieces);

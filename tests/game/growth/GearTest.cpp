@@ -229,6 +229,20 @@ TEST_F(GearTest, FusesWhatBelongsTogetherAndOnce) {
     }
 }
 
+TEST_F(GearTest, PlansSeveralFusionsForWhatHelpsMost) {
+    own({{1, 7, 4, 0}});
+    EquipManager::ChangeRoleEquip(hatSlot, 1);
+    EXPECT_TRUE(equipFusion::mostUseful().pieces.empty());
+    own({{2, 8, 3, 0}, {3, 8, 3, 0}, {4, 8, 3, 0}, {5, 1, 1, 0}});
+    const equipFusion::Plan plan = equipFusion::mostUseful();
+    EXPECT_EQ(std::set(plan.pieces.begin(), plan.pieces.end()), (std::set{2, 3, 4}))
+        << "then what comes out goes with the worn one";
+    EXPECT_EQ(plan.result.Quality, 5);
+    EXPECT_GT(equipFusion::fuse(plan.pieces), 0);
+    EXPECT_GT(equipFusion::fuse(equipFusion::mostUseful().pieces), 0);
+    EXPECT_EQ(EquipManager::wornIn(hatSlot)->Quality, 5);
+}
+
 TEST_F(GearTest, WearsTheBestThatComesOutOfWornGear) {
     own({{1, 7, 2, 0}, {2, 7, 2, 0}, {3, 7, 2, 0}, {4, 8, 3, 0}, {5, 8, 3, 0}, {6, 8, 3, 0}});
     own({{7, 1, 1, 0}, {8, 1, 1, 0}, {9, 1, 1, 0}, {10, 15, 1, 0}});

@@ -65,6 +65,7 @@ void TowerModeGameCtrl::onCreated() {
     chosenFight = Fight::night(stage());
     BaseGameCtrl::onCreated();
     m_DragonCtrl = dragon;
+    choices.breath = 0.0f;  // a full bar of ink is answered at once: a whole wave lies between two of them
 }
 
 void TowerModeGameCtrl::onStarted() {

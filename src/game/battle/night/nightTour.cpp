@@ -31,6 +31,11 @@ TOUR_STOP("night-first-minute", 682, 25.0f) {
 }
 TOUR_STOP("night-second-minute", 683, 70.0f) {}
 TOUR_STOP("night-later", 684, 120.0f) {}
+TOUR_STOP("night-ink-waits", 684, 1.5f) {
+    TowerModeGameCtrl::Instance->choices.Skip_TowerSkill = false;
+    fire(events::waveAnnounced, true);
+    TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
+}
 TOUR_STOP("night-is-left", 685, 1.5f) {  // the game was killed meanwhile
     beginNight(1);
     World::current().run(1.0f);

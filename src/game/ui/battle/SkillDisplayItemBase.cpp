@@ -141,6 +141,8 @@ void SkillDisplayItemBase::showNote(const Face& face) {
     const bool isShown = tellsFuture(face) || (less != 0 && face.related.empty());
     noteGround->setActive(isShown || !face.related.empty());
     note->object().setActive(isShown);
+    if (Object* const nearer = noteGround->child("nearer"))
+        nearer->setActive(tellsFuture(face) && face.isNearer);
     if (!isShown) return;
     if (tellsFuture(face)) return note->setText(face.future);
     const std::string words = LocalLanguage::GetTipsFormat(

@@ -54,6 +54,7 @@ protected:
         std::vector<Related> related{};
         bool isHelped = false;  // by them; else it helps them
         std::string future{};   // what becomes of it, where there is room for words
+        bool isNearer = false;  // with this card half of what that asks for is there
     };
     void setUp(int skill, bool onScroll, bool onChallenge);
     void show(const Face& face);

@@ -100,6 +100,8 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
         face.related = habitFor(skillId);
         face.future = futureOf(*active, face.related);
     }
+    face.isNearer = !active || active->Level >= skillLooks::lastStar ||
+                    (!face.related.empty() && face.related.front().isLastStep);
     show(face);
 }
 

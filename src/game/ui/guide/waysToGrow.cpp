@@ -49,6 +49,7 @@
 #include "game/core/panels/PanelMng.h"
 #include "game/growth/Companion.h"
 #include "game/growth/EquipManager.h"
+#include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -284,9 +285,14 @@ struct Waiting {
     std::string_view button{};
 };
 
+constexpr Waiting spareGear{UnlockFuncIdx::Role,
+                            redDots::equipMerge,
+                            tips::gearCanFuse,
+                            "icons/hammer",
+                            events::showRole,
+                            [] { open(panels::equipMerge); },
+                            "Panel_Fusion/btnQuickFusion"};
 constexpr Waiting owned[]{
-    {UnlockFuncIdx::Role, redDots::equipMerge, tips::gearCanFuse, "icons/hammer", events::showRole,
-     [] { open(panels::equipMerge); }, "Panel_Fusion/btnQuickFusion"},
     {UnlockFuncIdx::Gem, redDots::gems, tips::gemWaits, "icons/gem", events::showRole},
     {UnlockFuncIdx::Gem, redDots::gemMerge, tips::gemsCanFuse, "icons/gem", events::showRole,
      [] { open(panels::gemMerge); }},
@@ -309,6 +315,20 @@ WayToGrow wayTo(const Waiting& one) {
             .button = one.button};
 }
 
+// Even if Wren gains nothing from what comes out now, it may become something for her later.
+WayToGrow fusedGear() {
+    const equipFusion::Plan plan =
+        UnlockFuncMng::isOpen(UnlockFuncIdx::Role) ? equipFusion::mostUseful() : equipFusion::Plan{};
+    if (plan.pieces.empty()) return wayTo(spareGear);
+    WayToGrow way{.advice = LocalLanguage::GetTips(tips::gearCanFuse),
+                  .icon = Assets::get<Picture>("icons/hammer"),
+                  .page = &events::showRole,
+                  .openThere = [pieces = plan.pieces] { open(panels::mergeThese, pieces); },
+                  .button = "Panel_Fusion/btnDoFusion"};
+    weigh(way, EquipManager::changeBy(plan.result));
+    return way;
+}
+
 WayToGrow lastStageAgain() {
     const StageTable* const won = ExcelDB::Instance().StageTable(SettingMng::Get(settings::highestStage));
     if (!won) return {};
@@ -329,8 +349,8 @@ void add(std::vector<WayToGrow>& all, WayToGrow way) {
 
 std::vector<WayToGrow> waysToGrow() {
     std::vector<WayToGrow> all;
-    for (const auto find : {&betterGear, &newClothes, &readyPet, &unopenedParcel, &tallerTower, &biggerDragon,
-                            &newTech, &higherSlot})
+    for (const auto find : {&betterGear, &fusedGear, &newClothes, &readyPet, &unopenedParcel, &tallerTower,
+                            &biggerDragon, &newTech, &higherSlot})
         add(all, find());
     for (const Waiting& one : owned) add(all, wayTo(one));
     return all;

@@ -1,6 +1,6 @@
 #include <algorithm>
 #include <array>
-#include <tuple>
+#include <utility>
 #include <vector>
 
 #include "engine/template/Assets.h"
@@ -37,6 +37,7 @@ class DoFusionPanelView : public Component {
 public:
     FIELDS(places, result, needText, about, equipName, levels, value, gift, btnDoFusion, btnQuickFusion,
            package, empty)
+    void choose(std::vector<int> pieces);
 
 private:
     void onStarted() override;
@@ -58,6 +59,7 @@ private:
 
     std::vector<int> fusionEquip;  // chosen; the first one gives the kind
     bool isCombining = false;
+    bool isAdvised = false;  // what helps most is chosen for him, also after the first time
 
     std::array<Object*, 3> places{};
     EquipItemCtrl* result = nullptr;
@@ -73,11 +75,17 @@ private:
     Object* empty = nullptr;
 };
 COMPONENT(DoFusionPanelView);
+PANEL(panels::mergeThese, &DoFusionPanelView::choose);
 
 namespace {
 constexpr int columns = 5;
 constexpr float flightSeconds = 0.35f, revealSeconds = 1.8f;
 }  // namespace
+
+void DoFusionPanelView::choose(std::vector<int> pieces) {
+    fusionEquip = std::move(pieces);
+    isAdvised = true;
+}
 
 void DoFusionPanelView::onStarted() {
     btnDoFusion->onClick([this] { DoFusion(); });
@@ -146,7 +154,9 @@ void DoFusionPanelView::showGain(const SaveEquipTable& kept, const EquipTable& k
                                                     Util::GetQualityText(kept.Quality + 1, true)));
     value->show({EquipView::signOf(kind), std::string(attribute ? std::string_view(attribute->Name) : ""),
                  valueOf(kept.Quality), valueOf(kept.Quality + 1), ""});
-    levels->object().setActive(before.MaxLevel < after.MaxLevel);
+    // A limit that is far away says nothing.
+    const bool isNear = 2 * EquipManager::GetEquipLevelOfType(kind.Type) >= before.MaxLevel;
+    levels->object().setActive(isNear && before.MaxLevel < after.MaxLevel);
     levels->show({Assets::get<Picture>("icons/up"), LocalLanguage::GetTips(tips::highestSlotLevel),
                   std::to_string(before.MaxLevel), std::to_string(after.MaxLevel), ""});
     const bool opensLine = after.UpQuality > before.UpQuality;
@@ -161,13 +171,6 @@ void DoFusionPanelView::showPackage() {
         const bool areEnough = static_cast<int>(fitting.size()) >= equipFusion::recipeOf(*kept).pieces;
         listed.clear();
         for (const SaveEquipTable& piece : fitting) listed.push_back({piece, areEnough});
-        // Then what is worth least, so that nobody uses up his best by mistake.
-        std::ranges::sort(listed, {}, [kept](const equipFusion::Candidate& one) {
-            const SaveEquipTable& piece = one.piece;
-            return std::tuple(piece.Id != kept->Id, EquipManager::IsEquipWeared(piece.Id),
-                              EquipManager::GetEquipAttrFromEquipId(piece.EquipId, piece.Quality).value,
-                              piece.Id);
-        });
     }
     empty->setActive(listed.empty());
     needText->object().parent()->setActive(!listed.empty() && !isComplete());
@@ -232,6 +235,7 @@ Routine DoFusionPanelView::reveal(int made) {
     co_await waitRealSeconds(revealSeconds - flightSeconds);
     isCombining = false;
     open(panels::equipMerged, made);
+    if (isAdvised) fusionEquip = equipFusion::mostUseful().pieces;
     redraw();
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/sources/shop.h"
+#include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
@@ -13,7 +14,7 @@
 // A piece of equipment that the player may get. A shop also sells it here.
 class EquipAwardPreview : public Component {
 public:
-    FIELDS(btnBuy)
+    FIELDS(btnBuy, use)
     void init2(int id, int quality);
     void SetPrice(int id, int quality, int diamonds, const OwnedCall<>& bought);
 
@@ -23,6 +24,7 @@ private:
 
     int m_EquipId = 0, m_Quality = 0;
     PriceButton* btnBuy = nullptr;
+    Object* use = nullptr;  // what it is good for, though Wren wears something better
 };
 COMPONENT(EquipAwardPreview);
 PANEL(panels::equipPreview, &EquipAwardPreview::init2);
@@ -35,7 +37,11 @@ void EquipAwardPreview::init2(int id, int quality) {
 }
 
 // What is worn there may be changed from here, too.
-void EquipAwardPreview::redraw() { find<EquipView>()->show({0, m_EquipId, m_Quality, 0}); }
+void EquipAwardPreview::redraw() {
+    const SaveEquipTable piece{0, m_EquipId, m_Quality, 0};
+    find<EquipView>()->show(piece);
+    use->setActive(!EquipManager::isBetterThanWorn(piece));
+}
 
 void EquipAwardPreview::SetPrice(int id, int quality, int diamonds, const OwnedCall<>& bought) {
     init2(id, quality);

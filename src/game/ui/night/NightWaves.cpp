@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/template/Theme.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -6,12 +8,13 @@
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/tips/battle.h"
 
 // What a night shift shows instead of a clock.
 class NightWaves : public Component {
 public:
-    FIELDS(marks, waveText, inkBar, inkText, ink)
+    FIELDS(marks, waveText, inkBar, inkWords, inkText, ink, full)
 
 private:
     void onStarted() override;
@@ -22,8 +25,10 @@ private:
     std::vector<Image*> marks;  // of all waves, in their order
     Text* waveText = nullptr;
     CanvasGroup* inkBar = nullptr;
+    Text* inkWords = nullptr;
     Text* inkText = nullptr;
-    Slider* ink = nullptr;  // until the next tower
+    Slider* ink = nullptr;   // until the next plan
+    Object* full = nullptr;  // glows while that waits for a boss
 };
 COMPONENT(NightWaves);
 
@@ -42,8 +47,12 @@ Color colourOf(int markedWave, int wave) {
 }  // namespace
 
 void NightWaves::onStarted() {
-    listen(events::battleSecond, [this](int) { showWave(); });
+    listen(events::battleSecond, [this](int) {
+        showWave();
+        showInk();
+    });
     listen(events::inkGathered, [this](float) { showInk(); });
+    listen(events::skillPanelClosed, [this] { showInk(); });
     showWave();
     showInk();
 }
@@ -65,8 +74,13 @@ void NightWaves::showWave() {
 
 void NightWaves::showInk() {
     const TowerModeGameCtrl* const battle = TowerModeGameCtrl::Instance;
-    const int needed = battle ? battle->neededForTower() : 0;
-    inkBar->object().setActive(needed > 0 && battle->choices.CanUpgradeTowerSkill());
+    if (!battle) return inkBar->object().setActive(false);
+    const int needed = battle->neededForTower();
+    const bool isFull = std::ranges::count(battle->choices.towerSkillUpgradeQuene, Choices::oneLevel) > 0;
+    inkBar->object().setActive((needed > 0 || isFull) && battle->choices.CanUpgradeTowerSkill());
+    full->setActive(isFull);
+    inkWords->setText(LocalLanguage::GetTips(isFull ? tips::inkWaitsForBoss : tips::inkForPlan));
+    inkText->object().setActive(!isFull);
     if (needed <= 0) return;
     inkText->setText(std::to_string(battle->m_WaveKilledCnt) + "/" + std::to_string(needed));
     ink->setValue(static_cast<float>(battle->m_WaveKilledCnt) / static_cast<float>(needed));

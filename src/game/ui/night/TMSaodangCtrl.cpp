@@ -26,7 +26,7 @@
 // Sweeps all quiet nights at once: the first time in a day for stamina or an advert, then for diamonds.
 class TMSaodangCtrl : public Component {
 public:
-    FIELDS(content, textSweepCount, btnNormal, btnAds, btnDiam)
+    FIELDS(content, textSweepCount, advice, btnNormal, btnAds, btnDiam)
 
 private:
     void onStarted() override;
@@ -37,6 +37,7 @@ private:
 
     RewardRow* content = nullptr;  // what may be found
     Text* textSweepCount = nullptr;
+    Object* advice = nullptr;  // to wait until it costs little again
     PriceButton* btnNormal = nullptr;
     PriceButton* btnAds = nullptr;
     PriceButton* btnDiam = nullptr;
@@ -54,7 +55,7 @@ std::string question(const std::string& what) {
         if (item)
             all += "\n" + LocalLanguage::GetTipsFormat(tips::valueOf, std::string(item->Name), about(count));
     }
-    return all;
+    return all + "\n" + LocalLanguage::GetTips(tips::cheaperTomorrow);
 }
 }  // namespace
 
@@ -74,6 +75,7 @@ void TMSaodangCtrl::onStarted() {
 void TMSaodangCtrl::Refresh() {
     const int today = SettingMng::Get(settings::towerModeSweeps), price = nights::sweepPrice();
     textSweepCount->setText(LocalLanguage::GetTipsFormat(tips::sweepsToday, today));
+    advice->setActive(today > 0);
     btnNormal->object().setActive(today <= 0);
     btnAds->object().setActive(today <= 0);
     btnDiam->object().setActive(today > 0);

@@ -10,6 +10,7 @@
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/sounds/music.h"
 #include "game/core/names/tips/draws.h"
+#include "game/core/names/tips/gear.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -74,7 +75,13 @@ void GashaponEffectCtrl::done() {
     const int ticket = parcels::ticketOf(kind), left = ItemMng::ItemCount(ticket);
     const ItemTable* const item = ExcelDB::Instance().ItemTable(ticket);
     const bool isNext = parcels::usualDeal(kind).item == ticket;  // some parcels take ten of them
-    if (item && isNext) note->setText(LocalLanguage::GetTipsFormat(tips::ticketsLeft, item->Name, left));
+    std::string words =
+        kind == parcels::Jewel || parcel->holdsBetter() ? "" : LocalLanguage::GetTips(tips::goodForFusing);
+    if (item && isNext) {
+        if (!words.empty()) words += "\n";
+        words += LocalLanguage::GetTipsFormat(tips::ticketsLeft, item->Name, left);
+    }
+    note->setText(words);
 }
 
 void GashaponEffectCtrl::OnBack() {

@@ -3,11 +3,14 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/questions.h"
 #include "game/core/names/tips/common.h"
+#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/payments.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/offerDelivery.h"
 #include "game/rules/offers/storeGoods.h"
@@ -40,6 +43,16 @@ void offerTreat(PriceButton& button, const Treat& treat) {
     button.offer(Price::advert(), [treat] { watchFor(treat); });
     button.limit(treat.rule.advertsLeft());
     button.closeUntil(TimeMng::Now() > 0 ? treat.rule.opensAt() : 0);
+}
+
+// No diamonds leave the store by a stray tap.
+void offerGold(PriceButton& button, int diamonds, int gold) {
+    const auto buy = [diamonds, gold] { storeGoods::BuyGold(diamonds, gold); };
+    button.offer(Price::things(items::diamonds, diamonds), [=] {
+        open(panels::spending,
+             LocalLanguage::GetTipsFormat(tips::valueOf, nameOf(items::gold), Util::FormatNum(gold)),
+             rewards::text(rewards::Item, {items::diamonds, diamonds}), {noOwner, buy});
+    });
 }
 }  // namespace
 
@@ -105,8 +118,7 @@ void StoreGoldItemCtrl::Refresh() {
     title->setText(nameOf(items::gold));
     item->InitAwardItem(items::gold, gold);
     showBadge("");
-    price->offer(Price::things(items::diamonds, gemPrice),
-                 [this, gold] { storeGoods::BuyGold(gemPrice, gold); });
+    offerGold(*price, gemPrice, gold);
 }
 
 // Free once a day, then for adverts, then for diamonds.
@@ -123,8 +135,7 @@ void StoreGoldItemAdvCtrl::Refresh() {
     item->InitAwardItem(gold.item, gold.count);
     showBadge("");
     if (gold.rule.advertsLeft() > 0) return offerTreat(*price, gold);
-    price->offer(Price::things(items::diamonds, storeGoods::goldPrice),
-                 [count = gold.count] { storeGoods::BuyGold(storeGoods::goldPrice, count); });
+    offerGold(*price, storeGoods::goldPrice, gold.count);
     price->limit(1);
     price->closeUntil(0);
 }

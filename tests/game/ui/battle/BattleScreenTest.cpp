@@ -297,13 +297,13 @@ TEST_F(BattleScreen, SharesOutAllDamageWithTheDragonsToo) {
     playerCtrl::Instance->RecordDamage(
         ExcelDB::Instance().SkillTable(playerCtrl::Instance->skillList[0])->Type, 50.0);
     battle->statistics = {};
-    for (const int source : {damageSources::tower(1), damageSources::dragon})
-        battle->statistics.RecordTowerDamage(source, 25.0);
+    battle->statistics.RecordTowerDamage(damageSources::dragon, 20.0);
+    battle->statistics.RecordTowerDamage(damageSources::tower(1), 30.0);
     open(panels::statistics);
     std::vector<std::string> shares;
     for (const Text* text : panel(panels::statistics)->findAllInChildren<Text>())
         if (text->text().ends_with('%')) shares.push_back(text->text());
-    EXPECT_EQ(shares, (std::vector<std::string>{"50%", "25%", "25%"}));
+    EXPECT_EQ(shares, (std::vector<std::string>{"50%", "30%", "20%"})) << "the largest first";
 }
 
 TEST_F(BattleScreen, CallsNoSkillNewThatWasChosen) {
@@ -458,6 +458,8 @@ TEST_F(BattleScreen, ShowsTheWholeNightAgainOnceATowerIsChosen) {
     cards(*choice).front()->click();
     world.run(2.0f);
     EXPECT_LT(distance(Camera::main()->position(), usual), 0.1f);
+    TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
+    EXPECT_TRUE(panel(panels::towerSkillChoice)) << "a full bar of ink waits for nothing";
 }
 
 TEST_F(BattleScreen, TellsWhatCardsForTowersDoAfterSoManyTimes) {

@@ -134,6 +134,18 @@ TEST_F(HeroPageTest, FusesOnceHoweverOftenItIsTapped) {
     EXPECT_TRUE(GameMng::GetPanel(panels::equipMerged));
 }
 
+TEST_F(HeroPageTest, GoesOnWithTheNextFusionThatIsAdvised) {
+    for (int id = 1; id <= 9; ++id) ExcelDB::Instance().SaveEquipTable().Insert({id, 2, 1, 0});
+    show(panels::mergeThese, equipFusion::mostUseful().pieces);
+    for (const std::size_t left : {7u, 5u, 3u, 1u}) {
+        tap("btnDoFusion");
+        EXPECT_EQ(owned(), left);
+        world.run(3.0f);
+        GameMng::GoBack(panels::equipMerged);
+        world.run(0.1f);
+    }
+}
+
 TEST_F(HeroPageTest, GivesAWishForEachBox) {
     ItemMng::SetItem(items::chosenEquipBox, 2, false);
     show(panels::chooseEquip);

@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "engine/object/OwnedCall.h"
 #include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
@@ -12,7 +14,8 @@ inline constexpr Panel<int, int> equipPreview{"Panel_EquipAwardPreview"};  // it
 // The same, then the price in diamonds, and who goes on once it is paid.
 inline constexpr Panel<int, int, int, OwnedCall<>> buyEquip{"Panel_EquipAwardPreview"};
 inline constexpr Panel<> equipMerge{"Panel_Fusion", orders::overPage};
-inline constexpr Panel<int> equipMerged{"Panel_FusionSucc"};  // what has come out
+inline constexpr Panel<std::vector<int>> mergeThese{"Panel_Fusion", orders::overPage};  // chosen already
+inline constexpr Panel<int> equipMerged{"Panel_FusionSucc"};                            // what has come out
 inline constexpr Panel<> chooseEquip{"Panel_SelfChooseEquip"};
 inline constexpr Panel<> skins{"Panel_DressUp", orders::overPage};
 

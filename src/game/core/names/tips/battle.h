@@ -26,6 +26,8 @@ inline constexpr int towerCooling = 20;
 inline constexpr int towerModeRevive = 215;
 inline constexpr int night = 3401;        // {0} number
 inline constexpr int waveOfNight = 3408;  // {0} number, {1} all
-inline constexpr int healthLeft = 2230;   // {0} percent
+inline constexpr int inkForPlan = 3409;
+inline constexpr int inkWaitsForBoss = 4742;  // full, but his entrance or his fall is seen first
+inline constexpr int healthLeft = 2230;       // {0} percent
 
 }  // namespace tips

@@ -20,5 +20,7 @@ inline constexpr int highestSlotLevel = 3014;
 inline constexpr int fuse = 3005;
 inline constexpr int spendSpecial = 3016;  // {0} a piece
 inline constexpr int specialOnes = 3015;   // {0} quality
+inline constexpr int firstOfGrade = 3018;  // {0} quality
+inline constexpr int goodForFusing = 3019;
 
 }  // namespace tips

@@ -23,6 +23,7 @@ inline constexpr int rewardAfter = 1042;  // {0} minutes
 inline constexpr int rewardAtVictory = 1044;
 inline constexpr int paidAgain = 4181;
 inline constexpr int sweepsToday = 1359;  // {0} so far
+inline constexpr int cheaperTomorrow = 4745;
 inline constexpr int challengeName = 1150;
 
 }  // namespace tips

@@ -8,10 +8,10 @@
 
 COMPONENT(SkillDamageItem);
 
-void SkillDamageItem::init(const std::string& name, double share, const Picture* picture) {
+void SkillDamageItem::init(const std::string& name, double share, double length, const Picture* picture) {
     txtName->setText(name);
     const int percent = roundHalfEven(share * 100.0);
     txtShare->setText(localNumbers::percent(std::to_string(percent)));
-    bar->setValue(static_cast<float>(percent) / 100.0f);
+    bar->setValue(static_cast<float>(length));
     icon->setPicture(picture);
 }

@@ -12,7 +12,8 @@ struct Picture;
 class SkillDamageItem : public Component {
 public:
     FIELDS(txtName, txtShare, bar, icon)
-    void init(const std::string& name, double share, const Picture* picture);
+    // Its bar is as long as the share is against the largest one.
+    void init(const std::string& name, double share, double length, const Picture* picture);
 
 private:
     Text* txtName = nullptr;

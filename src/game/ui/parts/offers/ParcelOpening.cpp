@@ -76,6 +76,7 @@ void ParcelOpening::open(std::string_view kind, const std::vector<std::string>& 
     opened = parcel(std::string(kind) + "-open");
     done = std::move(call);
     landed = 0;
+    isAnyBetter = false;
     box->setPicture(parcel(kind));
     leak->setAlpha(0.0f);
     for (Image* light : lights) light->setAlpha(0.0f);
@@ -96,10 +97,12 @@ void ParcelOpening::addThing(const std::string& reward, bool isBetter) {
     AwardItemView& award = awardOf(thing->create(cells));
     award.InitWithString(reward);
     showMark(award.object(), Mark::Better, isBetter);
+    isAnyBetter = isAnyBetter || isBetter;
 }
 
 void ParcelOpening::markBetter(std::size_t number) {
     showMark(awardOf(*cells->child(static_cast<int>(number))).object(), Mark::Better);
+    isAnyBetter = true;
 }
 
 void ParcelOpening::introduce(const std::string& reward) {

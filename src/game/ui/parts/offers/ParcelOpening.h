@@ -22,6 +22,7 @@ public:
     void open(std::string_view kind, const std::vector<std::string>& rewards, bool atOnce,
               std::function<void()> done);
     void markBetter(std::size_t number);  // what the player would use now; gear and gems have it already
+    bool holdsBetter() const { return isAnyBetter; }
 
 private:
     void addThing(const std::string& reward, bool isBetter);
@@ -38,6 +39,7 @@ private:
     const Picture* opened = nullptr;  // the box, empty
     std::function<void()> done;
     int landed = 0;
+    bool isAnyBetter = false;
 
     Object* stage = nullptr;  // of the things and their light; a single one is shown larger
     Object* cells = nullptr;
