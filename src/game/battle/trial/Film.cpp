@@ -21,10 +21,9 @@ void Film::watch(float seconds) {
     if (seconds < next) return;
     next += secondsApart;
     Stage::current().setRenderer(&app.picture());
-    do {  // some are asked for as they are drawn
-        Pictures::current().finishLoading();
-        app.advance(0.0f);
-    } while (Pictures::current().isLoading());
+    app.advance(0.0f);
+    Pictures::current().finishLoading();
+    app.advance(0.0f);  // a new scene is seen from its second frame on
     Stage::current().setRenderer(nullptr);
     char name[16];
     std::snprintf(name, sizeof name, "/%03.0f.png", static_cast<double>(seconds));
