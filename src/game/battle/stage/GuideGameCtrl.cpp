@@ -39,7 +39,7 @@ constexpr float outOfView = 3.0f;
 constexpr float longestEmpty = 1.0f;  // seconds
 constexpr float besideView = 0.3f;    // nobody sees where they come from
 constexpr float calledAgain = 1.5f;   // seconds between those who come while a prize lies there
-constexpr int callers = 2, mostCallers = 8, callsBetweenHints = 5;
+constexpr int callers = 4, mostCallers = 12, callsBetweenHints = 5;
 constexpr float besideTheEgg = 4.0f;                     // where its tower stands
 constexpr Vec2 freeAround{5.0f, 4.5f};                   // no monster comes into play there
 constexpr float usualView = 10.5f, widenSeconds = 2.0f;  // until then there is little to see
