@@ -71,6 +71,8 @@ bool Choices::isDue(bool isForTowers) const {
     constexpr float ofTowers = 3.0f;
     const std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
     if (queue.empty()) return false;
+    const bool hasLevel = std::ranges::count(queue, oneLevel) > 0;
+    if (isForTowers && pagesWait && !hasLevel && !comesByItself(true)) return false;
     const bool canWait = isForTowers && queue.front() == oneLevel && !battle.side().towerIds.empty();
     const float patience = canWait ? ofTowers : 1.0f;
     return isTimeToAsk(patience) || comesByItself(isForTowers);

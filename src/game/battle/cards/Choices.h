@@ -23,7 +23,8 @@ public:
     static constexpr int oneLevel = -1;  // in a queue; other numbers are scrolls with so many skills
     std::deque<int> skillUpgradeQuene;
     std::deque<int> towerSkillUpgradeQuene;
-    float breath = 12.0f;  // seconds between two pauses, as the player feels them: he may play faster
+    float breath = 12.0f;    // seconds between two pauses, as the player feels them: he may play faster
+    bool pagesWait = false;  // for the next level of the towers, so that both hold up the battle once
 
     void LevelUp(int lv);
     void CrystalLevelUp(int lv, bool check);

@@ -66,6 +66,7 @@ void TowerModeGameCtrl::onCreated() {
     BaseGameCtrl::onCreated();
     m_DragonCtrl = dragon;
     choices.breath = 0.0f;  // a full bar of ink is answered at once: a whole wave lies between two of them
+    choices.pagesWait = true;
 }
 
 void TowerModeGameCtrl::onStarted() {

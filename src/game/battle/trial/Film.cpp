@@ -20,9 +20,10 @@ Film::Film(App& app, std::string folder) : app(app), folder(std::move(folder)), 
 void Film::watch(float seconds) {
     if (seconds < next) return;
     next += secondsApart;
-    Pictures::current().finishLoading();
     Stage::current().setRenderer(&app.picture());
     app.advance(0.0f);
+    Pictures::current().finishLoading();
+    app.advance(0.0f);  // a new scene is seen from its second frame on
     Stage::current().setRenderer(nullptr);
     char name[16];
     std::snprintf(name, sizeof name, "/%03.0f.png", static_cast<double>(seconds));
