@@ -83,10 +83,6 @@ Gain cardGains::ofSkill(int skill) {
     if (skill >= skillChoices::tea) return tea(*hero);
     Known now{hero->skillList, hero->passiveSkillList};
     learnStepBefore(now, skill);
-    // All new skills add about as much: what they do says more.
-    const SkillTable* const active =
-        skillChoices::isActive(skill) ? ExcelDB::Instance().SkillTable(skill) : nullptr;
-    if (active && active->Level == 1 && now.ofType(active->Type) == 0) return {skillLooks::whole(skill)};
     Known then = now;
     then.learn(skill);
     const float deals = dealtASecond::byHero(now), willDeal = dealtASecond::byHero(then);

@@ -319,15 +319,14 @@ TEST_F(BattleScreen, CardsPromiseWhatTheNextOnesBeginWith) {
     constexpr int paperweight = 8, strongTea = 1001, swiftQuills = 1026, luckyFeather = 1056,
                   winterCoat = 1021, stoutHeart = 1061;
     const std::tuple<const char*, int, int> cases[] = {
-        {"the next stars of a skill", paperweight + 2, strongTea},
+        {"a skill", paperweight, paperweight + 1},
+        {"its next level", paperweight + 1, strongTea},
         {"attack", strongTea, swiftQuills},
         {"shorter pauses", swiftQuills, luckyFeather},
         {"great hits", luckyFeather, luckyFeather + 1},
         {"armour", winterCoat, stoutHeart},
         {"health", stoutHeart, stoutHeart + 1},
     };
-    EXPECT_EQ(cardGains::ofSkill(paperweight).change.now, "") << "a new skill says what it does";
-    battle->choices.DoAddSkill(paperweight);
     for (const auto& [what, card, next] : cases) {
         const std::string promised = cardGains::ofSkill(card).change.next;
         battle->choices.DoAddSkill(card);
