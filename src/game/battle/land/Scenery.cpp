@@ -87,31 +87,25 @@ const Sprite* standing(const Object& piece) {
     return sprite && sprite->picture() && sprite->sorting().order > highestFloor ? sprite : nullptr;
 }
 
-Rect seenAt(const Sprite& sprite) {
-    const Rect area = sprite.area(), drawn = sprite.picture()->drawn;
-    const Matrix& toWorld = sprite.object().matrix();
-    const Vec2 one = toWorld * area.at(drawn.min), other = toWorld * area.at(drawn.max);
-    return {smaller(one, other), larger(one, other)};
-}
-
 // Sails turn on a mill and a cat sits on a roof: what moves goes with the thing that it is seen on.
 template <class Is>
 void takeAway(const Object& site, Is isInTheWay) {
-    const auto moves = [](const Object& piece) { return piece.find<Animator>() != nullptr; };
+    const auto moves = [](const Object& piece) { return piece.findInChildren<Animator>(true) != nullptr; };
     for (Object* piece : site.children()) {
         const Sprite* const thing = standing(*piece);
         if (moves(*piece) || !piece->isSelfActive() || !isInTheWay(*piece, thing)) continue;
         piece->setActive(false);
         if (!thing) continue;
         for (Object* part : site.children())
-            if (moves(*part) && seenAt(*thing).contains(part->position())) part->setActive(false);
+            if (moves(*part) && Canopy::seenAt(*thing).contains(part->children().front()->position()))
+                part->setActive(false);
     }
 }
 
 // Half as wide as the crown.
 Rect footOf(const Sprite& sprite) {
     constexpr float high = 0.2f;
-    return Rect::around(sprite.object().position(), {0.5f * seenAt(sprite).width(), high});
+    return Rect::around(sprite.object().position(), {0.5f * Canopy::seenAt(sprite).width(), high});
 }
 
 // Else there is no place on the map that the battle has its name from.
@@ -135,6 +129,7 @@ void Scenery::onStarted() {
     for (int row = rows; row >= -rows; --row) {  // what stands lower is nearer
         for (int column = -columns; column <= columns; ++column) settle(column, row);
     }
+    for (const Object* site : sites) canopy.add(*site);
     const int number = BaseGameCtrl::region();
     if (isWhereTheSnailIs(BaseGameCtrl::stage(), number))
         plant("snail", region, direction(360.0f * static_cast<float>(number) / regions) * snailDistance);
@@ -250,7 +245,8 @@ void Scenery::clear(const Object& site, Vec2 place) {
     if (distance(site.position(), place) > widestSite) return;
     const Rect ofTower = Rect::around(place, plate);
     takeAway(site, [&](const Object& piece, const Sprite* thing) {
-        return distance(piece.position(), place) < room || (thing && seenAt(*thing).overlaps(ofTower));
+        return distance(piece.position(), place) < room ||
+               (thing && Canopy::seenAt(*thing).overlaps(ofTower));
     });
 }
 
@@ -262,6 +258,7 @@ void Scenery::clearLane(const Object& site, Vec2 step) {
 }
 
 void Scenery::onFrame(float) {
+    canopy.update();
     if (shownFor == InfiniteMap::viewRect) return;
     shownFor = InfiniteMap::viewRect;
     for (Object* thing : things) thing->setActive(shownFor.contains(thing->position()));

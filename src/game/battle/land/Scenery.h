@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/object/Object.h"
+#include "game/battle/land/Canopy.h"
 
 class Random;
 
@@ -32,6 +33,7 @@ private:
     std::vector<Object*> things;     // all of the field; those that are near the view are switched on
     std::vector<Object*> sites;      // those of them that have pieces
     std::vector<Vec2> rooms, lanes;  // places without things, steps
+    Canopy canopy;
     Rect shownFor;
     std::string region, land;  // whose templates stand there
     float freeMiddle = 6.0f;   // for the dragon and his court
