@@ -230,9 +230,10 @@ int Choices::GetShowLevel() const {
     return std::max((hero ? hero->m_Level : 1) - static_cast<int>(waiting), 1);
 }
 
+// Nor do the plans that a battle may begin with.
 int Choices::GetShowCrystalLevel() const {
-    return battle.m_CrystalLv - static_cast<int>(std::count(towerSkillUpgradeQuene.begin(),
-                                                            towerSkillUpgradeQuene.end(), oneLevel));
+    const auto waiting = std::count(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end(), oneLevel);
+    return std::max(battle.m_CrystalLv - static_cast<int>(waiting), 1);
 }
 
 void Choices::skipAll() { isNobodyThere = Skip_RoleSkill = Skip_TowerSkill = true; }

@@ -14,8 +14,9 @@
 
 namespace {
 constexpr float tall = 0.6f;  // lower things hide nobody
-constexpr float rim = 0.15f;  // of a crown, which somebody's head and elbows stick out of
-constexpr float ofTheHero = 0.65f, ofOthers = 0.45f;
+constexpr float rim = 0.2f;   // of a crown, between whose leaves one sees through
+constexpr float ofMonsters = 0.65f, ofDrops = 0.6f, ofWren = 1.2f;  // how high they are
+constexpr float wrenShines = 0.65f, othersShine = 0.45f;
 constexpr int framesBetweenLooks = 4;
 constexpr int beforeMonsters = 15;  // where she stands in the open, see Juese/Wren.prefab
 }  // namespace
@@ -34,13 +35,16 @@ void Canopy::add(const Object& site) {
         const Rect seen = seenAt(*sprite);
         const float ground = piece->position().y;
         if (seen.max.y - ground > tall)
-            crowns.push_back({piece, {{seen.min.x + rim, ground}, {seen.max.x - rim, seen.max.y - rim}}});
+            crowns.push_back({piece, {{seen.min.x + rim, ground}, {seen.max.x - rim, seen.max.y}}});
     }
 }
 
-bool Canopy::hides(Vec2 feet) const {
-    return std::any_of(near.begin(), near.end(),
-                       [feet](const Rect& covered) { return covered.contains(feet); });
+// More than half of him.
+bool Canopy::hides(Vec2 feet, float height) const {
+    const Vec2 middle = feet + Vec2{0.0f, 0.5f * height};
+    return std::any_of(near.begin(), near.end(), [=](const Rect& covered) {
+        return covered.contains(feet) && covered.contains(middle);
+    });
 }
 
 void Canopy::update() {
@@ -53,14 +57,14 @@ void Canopy::update() {
     Physics::current().overlapBox(view.centre(), view.size(), layers::enemys, monsters);
     for (const Collider* body : monsters) {
         if (SortingGroup* const figure = body->find<SortingGroup>())
-            figure->setShine(hides(figure->position()) ? ofOthers : 0.0f);
+            figure->setShine(hides(figure->position(), ofMonsters) ? othersShine : 0.0f);
     }
     for (DropObject* lying : PoolMng::battle.lying)
-        lying->setShine(hides(lying->position()) ? ofOthers : 0.0f);
+        lying->setShine(hides(lying->position(), ofDrops) ? othersShine : 0.0f);
     if (const playerCtrl* const hero = playerCtrl::Instance) {
         SortingGroup& figure = *hero->find<SortingGroup>();
-        const bool isHidden = hides(hero->position());
-        figure.setShine(isHidden ? ofTheHero : 0.0f);
-        figure.setSorting(isHidden ? "creature" : "effects", isHidden ? 0 : beforeMonsters);
+        const bool isBehind = hides(hero->position(), 0.0f);
+        figure.setShine(hides(hero->position(), ofWren) ? wrenShines : 0.0f);
+        figure.setSorting(isBehind ? "creature" : "effects", isBehind ? 0 : beforeMonsters);
     }
 }

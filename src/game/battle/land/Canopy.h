@@ -18,9 +18,9 @@ public:
 private:
     struct Crown {
         const Object* piece;
-        Rect covers;  // the feet of those that it hides
+        Rect covers;
     };
-    bool hides(Vec2 feet) const;
+    bool hides(Vec2 feet, float height) const;
 
     std::vector<Crown> crowns;
     std::vector<Rect> near;           // what those cover that are in view
