@@ -1,4 +1,7 @@
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"

@@ -1,5 +1,6 @@
 #include "engine/object/Object.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/rewards.h"

@@ -17,6 +17,8 @@
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/warnings/warnings.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
