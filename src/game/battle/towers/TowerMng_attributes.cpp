@@ -51,11 +51,11 @@ void TowerMng::ClearAllTowerTempAttr() {
 }
 
 void TowerMng::RefreshTowerPower(bool refresh) {
-    int sum = 0;
+    double sum = 0.0;  // of ten great towers it passes what an int holds
     for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
         if (tower.UnlockLevel > SettingMng::Get(settings::highestStageOrder)) continue;
         sum += PlayerAttr::GetPower(GetTowerAttr(tower.Id).GetAttr());
     }
-    Power = roundDown(static_cast<float>(sum) * shareOfTowers);
+    Power = roundDown(sum * shareOfTowers);
     if (refresh) PlayerAttr::refreshTotalPower();
 }

@@ -104,6 +104,20 @@ TEST_F(BattleEnd, OpensWhatTheStageHasPromised) {
     }
 }
 
+// Below a second row the list would end.
+TEST_F(BattleEnd, ShowsEveryKindOfMaterialInOneRow) {
+    constexpr int material = 7;  // ItemTable::Type
+    GameCtrl& battle = fight(6);
+    for (const ItemTable& item : ExcelDB::Instance().ItemTable())
+        if (item.Type == material) battle.AddItem(item.Id, 1.0f);
+    battle.GameEnd(true);
+    open(panels::victory);
+    const Object& row = *shown->descendant("materials");
+    ASSERT_GT(row.childCount(), 8);
+    for (const Object* cell : row.children())
+        EXPECT_EQ(cell->localPosition().y, row.child(0)->localPosition().y);
+}
+
 TEST_F(BattleEnd, DoublesTheRewardOnceThoughTheAdvertEndsLate) {
     fight(6).GameEnd(true);
     open(panels::victory);

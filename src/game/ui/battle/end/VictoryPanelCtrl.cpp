@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/animation/Tween.h"
 #include "engine/base/numbers.h"
@@ -63,7 +64,7 @@ constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
-constexpr float largestPrize = 122.0f, smallestPrize = 84.0f, nameHeight = 30.0f, materialSize = 74.0f;
+constexpr float largestPrize = 122.0f, smallestPrize = 84.0f, nameHeight = 30.0f, largestMaterial = 74.0f;
 constexpr float gap = 10.0f, widestGap = 26.0f;
 
 constexpr int reviewAfterStage = 2;
@@ -166,7 +167,7 @@ void VictoryPanelCtrl::showNews() {
     list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
 }
 
-// Prizes as large as all of them fit, each with its name; below them in one heap what upgrades take.
+// Prizes as large as all of them fit, each with its name; below them in one row what upgrades take.
 void VictoryPanelCtrl::arrangeRewards() {
     for (std::size_t i = 0; i < cells.size(); ++i) {
         const bool isMaterial = typeOf(allRewards()[i]) == Material;
@@ -175,7 +176,9 @@ void VictoryPanelCtrl::arrangeRewards() {
     }
     Object& heap = *materials->object().parent();
     heap.setActive(materials->object().childCount() > 0);
-    setCells(*materials, materialSize, 0.0f);
+    const int kinds = std::max(materials->object().childCount(), 1);
+    setCells(*materials,
+             std::min(largestMaterial, std::floor(widthOfRow() / static_cast<float>(kinds) - gap)), 0.0f);
     const float room =
         trans[rewardList]->size().y - (heap.isSelfActive() ? heap.find<UiRect>()->size().y : 0.0f);
     float size = largestPrize;
@@ -184,13 +187,14 @@ void VictoryPanelCtrl::arrangeRewards() {
     content->setHeight(std::max(trans[rewardList]->size().y, content->preferredSize(content->size().x).y));
 }
 
+// That of all cells with a gap beside each.
+float VictoryPanelCtrl::widthOfRow() const { return trans[rewardList]->size().x - gap; }
+
 // In rows of the same length.
 void VictoryPanelCtrl::setCells(GridLayout& cells, float size, float below) const {
-    const float width = trans[rewardList]->size().x - 2.0f * gap;
-    const int count = std::max(cells.object().childCount(), 1),
-              most = roundDown((width + gap) / (size + gap)), rows = (count - 1) / most + 1,
-              columns = (count - 1) / rows + 1;
-    const float beside = std::min((width + gap) / static_cast<float>(columns) - size, widestGap);
+    const int count = std::max(cells.object().childCount(), 1), most = roundDown(widthOfRow() / (size + gap)),
+              rows = (count - 1) / most + 1, columns = (count - 1) / rows + 1;
+    const float beside = std::min(widthOfRow() / static_cast<float>(columns) - size, widestGap);
     cells.setCells({size, size}, {beside, gap + below}, columns);
     cells.object().find<UiRect>()->setHeight(static_cast<float>(rows) * (size + gap + below));
 }

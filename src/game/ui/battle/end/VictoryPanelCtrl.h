@@ -17,6 +17,7 @@ private:
     void tellWhyNotDoubled();
     void showNews();
     void arrangeRewards();
+    float widthOfRow() const;
     void setCells(GridLayout& cells, float size, float below) const;
     void leave() override;
     Routine reveal();
