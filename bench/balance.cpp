@@ -46,6 +46,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/features/battles.h"
 #include "game/core/names/features/growth.h"
+#include "game/core/names/road.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
@@ -149,7 +150,7 @@ struct Arrival {
     int dragonLevel = 1;
     Strength strength;
 };
-using Arrivals = std::array<Arrival, Config::StageCount + 1>;
+using Arrivals = std::array<Arrival, road::lastStage + 1>;
 
 fs::path saveAt(int stage, int life) { return livesFolder / fmt::format("life-{}-stage-{}", life, stage); }
 
