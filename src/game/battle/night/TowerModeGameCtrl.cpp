@@ -85,9 +85,9 @@ void TowerModeGameCtrl::onStarted() {
     bringPet();
     InitGameAttr(left.has_value());
     listenForTheEnd();
-    if (left) return;
-    track("tower_mode_start");
-    start(begin());
+    if (!left) track("tower_mode_start");
+    const bool hasBegun = !side().dic_towerSkillTimes.empty() || !choices.towerSkillUpgradeQuene.empty();
+    if (!hasBegun) start(begin());  // also for somebody who has left before his first tower
 }
 
 void TowerModeGameCtrl::onDestroyed() {

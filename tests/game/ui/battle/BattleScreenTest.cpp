@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/damageSources.h"
@@ -389,7 +390,7 @@ TEST_F(BattleScreen, PausesWhenTheGameIsPutAside) {
 
 TEST_F(BattleScreen, AsksWhetherALentPetMayComeAlong) {
     for (const bool isWanted : {false, true}) {
-        beginEmpty(9);
+        battle = &beginEmpty(9);
         const Ref<BattlePet> pet = findInScene<BattlePet>();
         ASSERT_TRUE(pet);
         playerCtrl::Instance->setPosition(pet->position());
@@ -400,7 +401,11 @@ TEST_F(BattleScreen, AsksWhetherALentPetMayComeAlong) {
         EXPECT_FALSE(panel(panels::petTrial));
         EXPECT_TRUE(BaseGameCtrl::isPlaying());
         EXPECT_EQ(pet != nullptr, isWanted);
+        EXPECT_EQ(battle->choices.Skip_TowerSkill, isWanted) << "it picks the plans";
     }
+    tap(sceneRoot(), "btnPause");
+    panel(panels::pause)->findAllInChildren<Toggle>().back()->setOn(false);
+    EXPECT_FALSE(battle->choices.Skip_TowerSkill) << "unless the player wants to";
 }
 
 TEST_F(BattleScreen, OpensFasterPlayAfterStageTen) {
