@@ -255,9 +255,10 @@ int Choices::GetShowLevel() const {
     return std::max((hero ? hero->m_Level : 1) + early[false] - static_cast<int>(waiting), 1);
 }
 
+// Nor do the plans that a battle may begin with.
 int Choices::GetShowCrystalLevel() const {
     const auto waiting = std::ranges::count(towerSkillUpgradeQuene, oneLevel);
-    return battle.m_CrystalLv + early[true] - static_cast<int>(waiting);
+    return std::max(battle.m_CrystalLv + early[true] - static_cast<int>(waiting), 1);
 }
 
 void Choices::skipAll() { isNobodyThere = Skip_RoleSkill = Skip_TowerSkill = true; }

@@ -293,6 +293,17 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     EXPECT_TRUE(panel(panels::towerSkillChoice));
 }
 
+TEST_F(BattleScreen, GivesAllCardsForAnAdvertWithEachTenthLevelThatIsShown) {
+    playerCtrl::Instance->m_Level = 11;
+    battle->choices.LevelUp(2);
+    for (const bool isTenth : {true, false}) {
+        Object* const choice = panel(panels::skillChoice);
+        ASSERT_TRUE(choice);
+        EXPECT_EQ(choice->descendant("btnClaimAllAd")->isActive(), isTenth);
+        cards(*choice).front()->click();
+    }
+}
+
 TEST_F(BattleScreen, OffersCardsThatWerePaidForAgainWhenTheGameHasEnded) {
     const auto offered = [this](std::string_view name) {
         std::vector<int> all;
