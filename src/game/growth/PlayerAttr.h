@@ -54,8 +54,8 @@ public:
     struct Battle {
         float killRate = 0.0f;     // adds to the rate of his attack ...
         float attackShare = 0.0f;  // ... and this comes on top
-        float passing = 0.0f;      // what she could have of that, but lacks where and as she is now
         float flyingSpeedLoss = 0.0f;
+        float passing = 0.0f;  // attackShare that she lacks where and as she is now
     };
     static inline Question<Battle(int uid)> battle{"battle"};
 
