@@ -1,3 +1,4 @@
+#include <cstdint>
 #include <map>
 
 #include "engine/base/numbers.h"
@@ -51,11 +52,11 @@ void TowerMng::ClearAllTowerTempAttr() {
 }
 
 void TowerMng::RefreshTowerPower(bool refresh) {
-    double sum = 0.0;  // of ten great towers it passes what an int holds
+    std::int64_t sum = 0;  // of ten towers that have come far
     for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
         if (tower.UnlockLevel > SettingMng::Get(settings::highestStageOrder)) continue;
         sum += PlayerAttr::GetPower(GetTowerAttr(tower.Id).GetAttr());
     }
-    Power = roundDown(sum * shareOfTowers);
+    Power = roundDown(static_cast<float>(sum) * shareOfTowers);
     if (refresh) PlayerAttr::refreshTotalPower();
 }
