@@ -41,7 +41,7 @@ PANEL(panels::buyEquip, &EquipAwardPreview::SetPrice);
 void EquipAwardPreview::init2(int id, int quality) {
     m_EquipId = id;
     m_Quality = quality;
-    btnBuy->object().setActive(false);
+    btnBuy->object().parent()->setActive(false);
 }
 
 // What is worn there may be changed from here, too.
@@ -57,14 +57,14 @@ std::string EquipAwardPreview::useOf(const SaveEquipTable& piece) {
     const equipFusion::Recipe recipe = equipFusion::recipeOf(piece);
     if (!kind || recipe.pieces == 0) return "";
     return LocalLanguage::GetTipsFormat(
-        tips::fusesWithOthers, recipe.pieces, Util::GetQualityText(piece.Quality, true),
+        tips::fusesWithOthers, recipe.pieces, Util::GetQualityText(piece.Quality, false),
         recipe.isBySlot ? LocalLanguage::GetTips(tips::slotName(kind->Type)) : std::string(kind->Name),
         static_cast<int>(equipFusion::allThatFit(piece).size()));
 }
 
 void EquipAwardPreview::SetPrice(int id, int quality, int diamonds, const OwnedCall<>& bought) {
     init2(id, quality);
-    btnBuy->object().setActive(true);
+    btnBuy->object().parent()->setActive(true);
     btnBuy->offer(Price::things(items::diamonds, diamonds), [=, this] {
         ItemMng::AddDiamond(-diamonds, sources::shop, true);
         GameMng::ShowRewardPanel(rewards::text(rewards::Equip, {id, quality}), sources::shop);
