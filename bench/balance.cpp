@@ -284,6 +284,9 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("cards", "cards", [](const StageRun& run) { return run.seen.cards; });
     print("hurried-cards", "cards", [](const StageRun& run) { return run.seen.hurriedCards; });
     print("pauses", "pauses", [](const StageRun& run) { return run.seen.pauses; });
+    print("hurried-pauses", "pauses", [](const StageRun& run) { return run.seen.hurriedPauses; });
+    print("boss-pauses", "pauses", [](const StageRun& run) { return run.seen.bossPauses; });
+    print("latest-card", "s", [](const StageRun& run) { return run.seen.latestCard; });
     print("longest-wait-for-cards", "s", [](const StageRun& run) { return run.seen.longestWait; });
     print("new-form", "%", [](const StageRun& run) { return run.seen.newForm > 0.0f ? 100.0 : 0.0; });
     print("early-new-form", "%", [](const StageRun& run) {  // by half-time

@@ -91,6 +91,7 @@ void DoFusionPanelView::choose(std::vector<int> pieces) {
 void DoFusionPanelView::onStarted() {
     btnDoFusion->onClick([this] { DoFusion(); });
     btnQuickFusion->onClick([this] { onQuickFusion(); });
+    if (fusionEquip.empty() && !EquipManager::HasRongheEquip()) choose(equipFusion::mostUseful().pieces);
     redrawWithSave(*this, &DoFusionPanelView::redraw);
 }
 
@@ -127,10 +128,8 @@ void DoFusionPanelView::showResult() {
     about->setActive(kept);
     needText->object().parent()->setActive(!isComplete());
     if (!kept) {
-        const bool isAnyReady =
-            std::ranges::any_of(equipFusion::candidates(), &equipFusion::Candidate::isReady);
         return needText->setText(
-            LocalLanguage::GetTips(isAnyReady ? tips::chooseToMerge : tips::nothingToMerge));
+            LocalLanguage::GetTips(equipFusion::isAnyReady() ? tips::chooseToMerge : tips::nothingToMerge));
     }
     const equipFusion::Recipe recipe = equipFusion::recipeOf(*kept);
     const EquipTable& kind = *ExcelDB::Instance().EquipTable(kept->EquipId);

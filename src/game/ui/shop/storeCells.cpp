@@ -178,6 +178,8 @@ void VarietyStoreItemCtrl::Init(int idx) {
     price->offer(Price::things(goods.isEquip ? items::diamonds : items::gold, goods.price),
                  [this, goods] { BuyItem(goods); });
     price->limit(goods.isSold ? 0 : 1);
+    // Who looks at it finds the price there, too.
+    item->onTap(goods.isSold ? std::function<void()>() : [this, goods] { BuyItem(goods); });
 }
 
 void VarietyStoreItemCtrl::BuyItem(const storeGoods::Goods& goods) {
