@@ -16,6 +16,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/equipTables.h"
 #include "game/configdb/gemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/configdb/skillTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"

@@ -20,6 +20,7 @@
 #include "game/configdb/arenaTables.h"
 #include "game/configdb/enemyTables.h"
 #include "game/configdb/skillTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/PoolMng.h"

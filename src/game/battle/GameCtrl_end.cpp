@@ -13,6 +13,7 @@
 #include "game/battle/stage/Settlement.h"
 #include "game/battle/stage/prizes.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/EventRecord.h"
 #include "game/core/PoolMng.h"

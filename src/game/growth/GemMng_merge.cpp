@@ -3,6 +3,7 @@
 #include <set>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/sources/growth.h"
 #include "game/core/names/stats.h"
 #include "game/growth/GemMng.h"

@@ -6,6 +6,7 @@
 #include <tuple>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
 #include "game/core/names/sources/growth.h"
 #include "game/core/names/stats.h"
 #include "game/growth/EquipManager.h"

@@ -4,6 +4,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/items.h"

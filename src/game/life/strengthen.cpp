@@ -11,6 +11,7 @@
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/dragonTables.h"
+#include "game/configdb/equipTables.h"
 #include "game/configdb/guideTables.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/names/features/growth.h"

@@ -6,6 +6,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/configdb/arenaTables.h"
 #include "game/configdb/guideTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/revival.h"
 #include "game/core/names/features/presents.h"

@@ -18,6 +18,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/arenaTables.h"
 #include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/battle.h"

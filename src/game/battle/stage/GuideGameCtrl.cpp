@@ -18,6 +18,7 @@
 #include "game/battle/stage/JsonRecord.h"
 #include "game/configdb/enemyTables.h"
 #include "game/configdb/skillTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battleScreen.h"

@@ -11,6 +11,7 @@
 #include "game/battle/layers.h"
 #include "game/battle/stage/Enemies.h"
 #include "game/battle/zones/damageZoneCtrl.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battleScreen.h"

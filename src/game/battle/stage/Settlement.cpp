@@ -8,6 +8,7 @@
 #include "engine/base/numbers.h"
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/itemTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/configdb/towerModeTables.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/boxes.h"

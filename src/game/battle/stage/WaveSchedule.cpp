@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/numbers.h"
+#include "game/configdb/stageTables.h"
 
 namespace {
 constexpr float shortestInterval = 0.02f;  // seconds between two batches
@@ -19,6 +20,10 @@ ToSpawnEnemy spread(const StageXTable& row, int count, float now) {
     return {row.EnemyId, row.EnemyLevel, count, batch, batch, now + interval, interval, row.Loot};
 }
 }  // namespace
+
+WaveSchedule::WaveSchedule() = default;
+WaveSchedule::~WaveSchedule() = default;
+WaveSchedule& WaveSchedule::operator=(const WaveSchedule&) = default;
 
 int WaveSchedule::takeDue(float now, std::vector<EnemyGroup>& due) {
     const int taken = takeRow(now, due);

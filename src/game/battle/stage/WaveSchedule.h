@@ -3,7 +3,8 @@
 #include <vector>
 
 #include "engine/storage/JsonRecord.h"
-#include "game/configdb/stageTables.h"
+
+struct StageXTable;
 
 // Monsters that come together.
 struct EnemyGroup {
@@ -28,6 +29,10 @@ struct ToSpawnEnemy {
 // Says who comes when, from a stage's wave table.
 class WaveSchedule {
 public:
+    WaveSchedule();
+    ~WaveSchedule();
+    WaveSchedule& operator=(const WaveSchedule&);
+
     std::vector<StageXTable> stageTable;  // the rows that have not come yet, in their order
     std::vector<ToSpawnEnemy> SpawnEnemyList;
     int curWaveId = 1;

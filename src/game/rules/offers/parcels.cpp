@@ -6,6 +6,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/equipTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"

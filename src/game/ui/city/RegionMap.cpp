@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/names/errands.h"
 
 COMPONENT(RegionMap);

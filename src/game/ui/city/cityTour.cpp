@@ -2,6 +2,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/guideTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/names/items.h"

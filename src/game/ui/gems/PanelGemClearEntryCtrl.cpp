@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/EventRecord.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"

@@ -13,6 +13,7 @@
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/trial/winChance.h"
+#include "game/configdb/equipTables.h"
 #include "game/configdb/itemTables.h"
 #include "game/configdb/skillTables.h"
 #include "game/configdb/stageTables.h"

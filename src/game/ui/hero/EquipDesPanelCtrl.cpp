@@ -9,6 +9,7 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/equipTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/configdb/skillTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"

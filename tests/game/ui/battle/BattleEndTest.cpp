@@ -9,6 +9,7 @@
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/saveTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/language/LocalLanguage.h"

@@ -11,6 +11,7 @@
 #include "game/configdb/Player.h"
 #include "game/configdb/PlayerSave.h"
 #include "game/configdb/guideTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/city.h"

@@ -1,4 +1,5 @@
 
+#include "game/configdb/saveTables.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/parts/MyScrollView.h"

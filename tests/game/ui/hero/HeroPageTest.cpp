@@ -1,5 +1,6 @@
 
 #include "game/configdb/PlayerSave.h"
+#include "game/configdb/equipTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"

@@ -4,6 +4,7 @@
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/guideTables.h"
 #include "game/configdb/itemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/configdb/taskTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
