@@ -156,6 +156,8 @@ void DropObject::lie(float heapReach) {
     if (m_type == scroll || m_ItemId == trial) beckon();
 }
 
+void DropObject::setShine(float shine) { m_Renderer->setShine(shine); }
+
 // Paper on a pale ground is easily overlooked.
 void DropObject::beckon() {
     constexpr float beating = 1.5f, pace = 0.45f;

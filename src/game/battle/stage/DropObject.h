@@ -22,7 +22,8 @@ public:
     LyingItem record() const {
         return {m_ItemId, m_ItemCount, position().x, position().y, m_IsEnemyGrade2, heap};
     }
-    bool CanAutoPick() const;  // letters and the like, which are worth no way
+    void setShine(float shine);  // see Sorting
+    bool CanAutoPick() const;    // letters and the like, which are worth no way
     void Picked();
     static int orbExperience(int itemId);  // what such a letter teaches; 0: it is none
 

@@ -2,6 +2,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/gear.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sources/shop.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"

@@ -12,6 +12,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/player/ItemMng.h"
