@@ -139,7 +139,7 @@ void GameCtrl::readWaves(const StageTable& row) {
         if (!enemy) continue;
         int& last = lastShow[enemy->Image];
         last = std::max(last, wave.Time + wave.Duration);
-        if (wave.Hugeflag == 1) m_ScaleTime.push_back(wave.Time - warningSeconds);
+        if (wave.Hugeflag > 0) m_ScaleTime.push_back(wave.Time - warningSeconds);
         if (enemy->Grade == grades::boss) m_BossTime.push_back(wave.Time - warningSeconds);
     }
 }
