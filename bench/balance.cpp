@@ -46,6 +46,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/features/battles.h"
 #include "game/core/names/features/growth.h"
+#include "game/core/names/road.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
@@ -149,7 +150,7 @@ struct Arrival {
     int dragonLevel = 1;
     Strength strength;
 };
-using Arrivals = std::array<Arrival, Config::StageCount + 1>;
+using Arrivals = std::array<Arrival, road::lastStage + 1>;
 
 fs::path saveAt(int stage, int life) { return livesFolder / fmt::format("life-{}-stage-{}", life, stage); }
 
@@ -281,6 +282,9 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("cards", "cards", [](const StageRun& run) { return run.seen.cards; });
     print("hurried-cards", "cards", [](const StageRun& run) { return run.seen.hurriedCards; });
     print("pauses", "pauses", [](const StageRun& run) { return run.seen.pauses; });
+    print("hurried-pauses", "pauses", [](const StageRun& run) { return run.seen.hurriedPauses; });
+    print("boss-pauses", "pauses", [](const StageRun& run) { return run.seen.bossPauses; });
+    print("latest-card", "s", [](const StageRun& run) { return run.seen.latestCard; });
     print("longest-wait-for-cards", "s", [](const StageRun& run) { return run.seen.longestWait; });
     print("new-form", "%", [](const StageRun& run) { return run.seen.newForm > 0.0f ? 100.0 : 0.0; });
     print("early-new-form", "%", [](const StageRun& run) {  // by half-time

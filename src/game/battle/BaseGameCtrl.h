@@ -138,7 +138,8 @@ public:
 
     void AddItem(int id, float count);
     int GetItem(int id) const;
-    virtual void OwnCrystal(int /*count*/) {}  // 0: count what there is
+    virtual void OwnCrystal(int /*count*/) {}        // 0: count what there is
+    virtual float inkShare() const { return 0.0f; }  // of what the next level of the towers needs
     void DropItem(int itemId, Vec2 position, int itemCount = 1, DropWay way = {});
     void PickSpecialItem(int itemId);  // has left the ground: of some kinds only one may lie there
 

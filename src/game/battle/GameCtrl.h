@@ -35,6 +35,7 @@ public:
     std::string GetStageName() const override;
     std::string GetStageString() const override;
     void OwnCrystal(int count) override;
+    float inkShare() const override;
 
     // ---- clock and waves ----
     WaveSchedule waves;

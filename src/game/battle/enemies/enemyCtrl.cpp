@@ -53,6 +53,9 @@ void enemyCtrl::onEnabled() {
     SetAnimatorState(EnemyAnimatorState::Run);
 }
 
+bool enemyCtrl::isCommon() const { return m_EnemyGrade == grades::common; }
+bool enemyCtrl::isBoss() const { return m_EnemyGrade == grades::boss; }
+
 // Nothing of the last life may go on.
 void enemyCtrl::beginLife() {
     m_State = EnemyAnimatorState::None;

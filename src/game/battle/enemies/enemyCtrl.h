@@ -8,7 +8,6 @@
 #include "game/battle/creatureCtrl.h"
 #include "game/battle/enemies/DamagePauses.h"
 #include "game/battle/enemies/EnemyStatuses.h"
-#include "game/core/names/grades.h"
 
 class Animator;
 class BossManners;
@@ -53,9 +52,9 @@ public:
     // ---- who it is ----
     int m_EnemyId = 0;
     int m_EnemyLevel = 1;
-    int m_EnemyGrade = grades::common;
-    bool isCommon() const { return m_EnemyGrade == grades::common; }
-    bool isBoss() const { return m_EnemyGrade == grades::boss; }
+    int m_EnemyGrade = 0;  // one of names/grades.h
+    bool isCommon() const;
+    bool isBoss() const;
     bool m_IsEnd = false;  // the stage is won once it is dead
     bool inTeam1 = false;
     virtual bool isNeededToWin() const { return true; }

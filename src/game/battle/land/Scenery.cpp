@@ -32,7 +32,6 @@ constexpr Vec2 astray{0.5f, 0.4f};  // from its place in the row
 constexpr int gaps = 8;             // one site in so many is missing
 constexpr float smallest = 0.92f, largest = 1.1f;
 
-constexpr float room = 1.3f;           // around what must not stand among other things
 constexpr Vec2 plate{1.2f, 0.7f};      // of a tower, which no crown may reach over
 constexpr Vec2 ofTheLane{1.1f, 0.8f};  // around each step
 constexpr int highestFloor = -6;       // lies on the ground, see theme.xml
@@ -155,7 +154,7 @@ void Scenery::settle(int column, int row) {
     if (!site) return;
     sites.push_back(site);
     if (isNamesake) showNamesake(*site, isFirst ? firstPlaceOf(column, row) : stage);
-    for (const Vec2 taken : rooms) clear(*site, taken);
+    for (const Room& taken : rooms) clear(*site, taken);
     for (const Vec2 step : lanes) clearLane(*site, step);
 }
 
@@ -236,16 +235,16 @@ Object* Scenery::plant(std::string_view thing, std::string_view whose, Vec2 plac
     return &made;
 }
 
-void Scenery::makeRoom(Vec2 place) {
-    rooms.push_back(place);
-    for (const Object* site : sites) clear(*site, place);
+void Scenery::makeRoom(Vec2 place, float reach) {
+    rooms.push_back({place, reach});
+    for (const Object* site : sites) clear(*site, rooms.back());
 }
 
-void Scenery::clear(const Object& site, Vec2 place) {
-    if (distance(site.position(), place) > widestSite) return;
-    const Rect ofTower = Rect::around(place, plate);
+void Scenery::clear(const Object& site, const Room& room) {
+    if (distance(site.position(), room.place) > widestSite + room.reach) return;
+    const Rect ofTower = Rect::around(room.place, plate);
     takeAway(site, [&](const Object& piece, const Sprite* thing) {
-        return distance(piece.position(), place) < room ||
+        return distance(piece.position(), room.place) < room.reach ||
                (thing && Canopy::seenAt(*thing).overlaps(ofTower));
     });
 }

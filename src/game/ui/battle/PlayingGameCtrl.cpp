@@ -172,6 +172,11 @@ void remember(float speed) {
     };
     return true;
 }();
+
+// A level counts once its card has come. Until then its bar stays full, or empty where the card came first.
+float barOf(int shownLevel, int level, float share) {
+    return shownLevel < level ? 1.0f : shownLevel > level ? 0.0f : share;
+}
 }  // namespace
 
 void PlayingGameCtrl::onCreated() {
@@ -253,14 +258,13 @@ void PlayingGameCtrl::SetProgress(float progress) {
     putBossesFirst();
 }
 
-// A level counts once its card has come. Until then its bar stays full.
 void PlayingGameCtrl::showHeroLevel(float share) {
     experience = share;
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!battle || !hero) return;
     const int level = battle->choices.GetShowLevel();
-    roleLvProgress->setValue(level < hero->m_Level ? 1.0f : share);
+    roleLvProgress->setValue(barOf(level, hero->m_Level, share));
     lvText->setText(std::to_string(level));
 }
 
@@ -269,7 +273,7 @@ void PlayingGameCtrl::CrystalChanged(float share) {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!battle) return;
     const int level = battle->choices.GetShowCrystalLevel();
-    towerLvProgress->setValue(level < battle->m_CrystalLv ? 1.0f : share);
+    towerLvProgress->setValue(barOf(level, battle->m_CrystalLv, share));
     towerLvText->setText(std::to_string(level - 1));
 }
 

@@ -5,6 +5,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/gear.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sources/shop.h"
 #include "game/core/names/tips/gear.h"
 #include "game/core/names/tips/kinds.h"

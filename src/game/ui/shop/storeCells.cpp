@@ -4,6 +4,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/payments.h"

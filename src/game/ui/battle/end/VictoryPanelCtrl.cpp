@@ -29,6 +29,7 @@
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/patterns.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
