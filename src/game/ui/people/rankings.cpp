@@ -4,6 +4,7 @@
 #include <array>
 #include <set>
 
+#include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/arenaTables.h"
 #include "game/core/Config.h"
@@ -79,7 +80,7 @@ int rankings::ownValue(boards::Board board) {
         case boards::NightShift:
             return SettingMng::Get(settings::towerModeStage);
         case boards::Power:
-            return static_cast<int>(GameMng::GetTotalPower());
+            return cutToZero(static_cast<double>(GameMng::GetTotalPower()));
         default:
             return 0;
     }
