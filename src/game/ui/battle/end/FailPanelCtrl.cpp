@@ -24,7 +24,7 @@ COMPONENT(FailPanelCtrl);
 void FailPanelCtrl::onStarted() {
     SettlementCtrl::onStarted();
     SoundManager::Instance().PlaySound(sounds::defeat);
-    trouble->setActive(!cells.empty());
+    trouble->setActive(!shown.empty());
     showHowFar();
     showWaysToGrow();
     start(showRewards());
