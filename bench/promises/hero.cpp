@@ -20,6 +20,7 @@
 #include "game/configdb/skillTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/skins.h"
 #include "game/growth/AttributeFacts.h"

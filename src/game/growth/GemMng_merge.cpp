@@ -5,7 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/saveTables.h"
 #include "game/core/names/sources/growth.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/growth.h"
 #include "game/growth/GemMng.h"
 #include "game/player/StatMng.h"
 

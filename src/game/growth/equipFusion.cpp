@@ -8,7 +8,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/equipTables.h"
 #include "game/core/names/sources/growth.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/growth.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/StatMng.h"
 

@@ -9,7 +9,7 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sources/battles.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/battles.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"
 

@@ -5,7 +5,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/items.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 

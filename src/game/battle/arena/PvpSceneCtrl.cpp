@@ -24,7 +24,7 @@
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/panels/arena.h"
-#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/arena.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/sources/battles.h"
 #include "game/core/panels/PanelMng.h"

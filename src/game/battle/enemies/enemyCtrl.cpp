@@ -70,7 +70,7 @@ void enemyCtrl::beginLife() {
     countDown(1e9f);
     statuses = {};
     m_LifeRate = deltaMoveSpeed = appearTime = m_SkillInterval = 0.0f;
-    haste = 1.0f;
+    haste = weightOnKettle = 1.0f;
     lastFaceX = -10000.0f;
     m_SkillIndex = -1;
     skillsUsed = 0;

@@ -24,7 +24,7 @@
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/core/names/tips/cards.h"
 #include "game/core/names/tips/firstBattle.h"
 #include "game/core/panels/PanelMng.h"
@@ -318,5 +318,6 @@ void GuideGameCtrl::meetEgg() {
     ShowDirectionTo(m_DragonCtrl->getCenterPos());
     after(trailSeconds, [this] { RemoveDirection(); });
     say(tips::guideAtEgg);
+    say(tips::guideOldTower);
     showHint(tips::guideGuardEgg);
 }

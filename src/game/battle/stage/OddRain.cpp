@@ -16,7 +16,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/tips/battle.h"
 
 COMPONENT(OddRain);

@@ -9,7 +9,7 @@
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/errands.h"
+#include "game/core/names/besideRoad.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/stages.h"

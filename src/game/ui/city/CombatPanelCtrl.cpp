@@ -15,7 +15,7 @@
 #include "game/core/LoadScene.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/errands.h"
+#include "game/core/names/besideRoad.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/events/panels.h"
 #include "game/core/names/panels/gear.h"

@@ -13,7 +13,7 @@
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/errands.h"
+#include "game/core/names/besideRoad.h"
 #include "game/core/names/events/city.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"

@@ -4,7 +4,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/stageTables.h"
-#include "game/core/names/errands.h"
+#include "game/core/names/besideRoad.h"
 
 COMPONENT(RegionMap);
 

@@ -7,7 +7,7 @@
 #include "game/core/LoadScene.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/gear.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/skins.h"

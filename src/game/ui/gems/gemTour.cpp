@@ -3,7 +3,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/saveTables.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/materials/jewels.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/settings/progress.h"

@@ -21,7 +21,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/guide.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/payments.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/sounds/growth.h"

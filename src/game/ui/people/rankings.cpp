@@ -4,6 +4,7 @@
 #include <array>
 #include <set>
 
+#include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/arenaTables.h"
 #include "game/core/Config.h"
@@ -11,6 +12,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/features/battles.h"
 #include "game/core/names/features/growth.h"
+#include "game/core/names/settings/nights.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/stages.h"
 #include "game/core/names/tips/people.h"
@@ -79,7 +81,7 @@ int rankings::ownValue(boards::Board board) {
         case boards::NightShift:
             return SettingMng::Get(settings::towerModeStage);
         case boards::Power:
-            return static_cast<int>(GameMng::GetTotalPower());
+            return cutToZero(static_cast<double>(GameMng::GetTotalPower()));
         default:
             return 0;
     }
