@@ -32,6 +32,10 @@ void Mails::send(int uid, std::string_view title, std::string_view text, std::st
         title, text, item, now, now + mailSeconds);
 }
 
+void Mails::answer(int uid, std::string_view text, std::string_view item, std::int64_t now) {
+    send(uid, std::to_string(tips::officeLetter), text, item, now);
+}
+
 bool Mails::wasSent(int uid, int letter, std::int64_t week) {
     return store.number(
                "select 1 from mail where uid = ? and title = ? and createtime >= ? and createtime < ?", uid,

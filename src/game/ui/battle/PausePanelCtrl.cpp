@@ -25,7 +25,6 @@
 #include "game/core/panels/PanelMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
-#include "game/player/redrawWithSave.h"
 #include "game/ui/battle/PauseTowerSkillItemCtrl.h"
 #include "game/ui/battle/cards/SkillItem.h"
 #include "game/ui/battle/end/SettlementCtrl.h"
@@ -93,7 +92,7 @@ void PausePanelCtrl::onStarted() {
     showTowers();
     bindAutomatics();
     // Many pause before they leave the game for good: what they switch here counts all the same.
-    redrawWithSave(*this, [] { SdkMng::Instance().ReqServerUploadData(true); });
+    SdkMng::uploadWithSave(*this);
     idText->setText(LocalLanguage::GetTipsFormat(tips::userId, *ServerMng::Uid));
     ShowVersionTxt();
 }

@@ -78,7 +78,7 @@ void PanelGemClearEntryCtrl::Refresh() {
 }
 
 void PanelGemClearEntryCtrl::ClearGem() {
-    if (GemMng::GetGemNewEntryBySeq(m_Seq) <= 0) return;
+    if (GemMng::GetGemNewEntryBySeq(m_Seq) <= 0) return;  // else it is paid for
     SoundManager::Instance().PlaySound(sounds::merged);
     moves::upgraded(idea->object());
     Refresh();
