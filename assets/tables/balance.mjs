@@ -72,7 +72,7 @@ export const ERRAND = { level: 6, crowd: 38 };  // what the four of each day beg
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about nine in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14, cards: 14, attack: 1.98 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 9.8, cards: 9.8, attack: 1.98 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
@@ -153,10 +153,12 @@ export const price = (who, first, stage) =>
 // ---- Towers ----
 const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level / pace
 const TOWER_SHARE = 0.67, STEADY_TOWER_SHARE = 0.92;  // how much of the enemies' rise the levels cover; tech, antiques and gems do the rest
-const TOWER_PRICE = 380;
+// Where enemies get firmer than their rise, Wren has gear, errands and passes. Towers have their levels: these gain so much more there.
+const TOWER_FIRMNESS = [[1, 1], [22, 1.1], [90, 2.2], [185, 2.6], [400, 2.6]];
+const TOWER_PRICE = 380, TOWER_ATK = 7.8;
 function towerGrowth(level) {
   const stage = 1 + level / TOWER_PACE, before = rise(Math.min(stage, STEADY.from));
-  return Math.round(10 * before ** TOWER_SHARE * (rise(stage) / before) ** STEADY_TOWER_SHARE);
+  return Math.round(10 * before ** TOWER_SHARE * (rise(stage) / before) ** STEADY_TOWER_SHARE * between(TOWER_FIRMNESS, stage));
 }
 // From the tenth on, every tenth level is felt in the next battle: it brings more than a third of what ten levels do, and a look of
 // its own.
@@ -173,8 +175,8 @@ export function shiftAttack(stage) {
 }
 export const towerPrice = level => price('towers', TOWER_PRICE, level / TOWER_PACE);
 export const towerStart = unlockStage => Math.max(1, Math.round(0.36 * unlockStage));  // four fifths of the others' level
-/** Attack from what a tower deals a second to a lone monster, 9 times `weight`. */
-export const towerAttack = ({ weight, AtkSpeed, hits }) => round(9 * weight / (AtkSpeed * hits), 1);
+/** Attack from what a tower deals a second to a lone monster, TOWER_ATK times `weight`. */
+export const towerAttack = ({ weight, AtkSpeed, hits }) => round(TOWER_ATK * weight / (AtkSpeed * hits), 1);
 /** Bricks for a level of a tech, which has its place in the tree from 0 on. All of them together are to be had in four months. */
 export const techPrice = (place, level) => 20 + 4 * place + 10 * (level - 1);
 /** What a level has cost those who get it back, see TowerMng::ReturnTechs. */
