@@ -14,7 +14,8 @@
 //     balance --only lazy 7 10    not all four players, but those that are named: "careful,lazy"
 //     balance --lives DIR 7 10    keeps their lives there for the next time, as they take minutes
 // Each is played by a careful player, who plans his cards; by one who steers as well but takes any card; by a
-// lazy one, who takes any card and walks through the crowd; and by nobody at all.
+// lazy one, who takes any card and walks through the crowd; by a greedy one, who runs after every letter and
+// forgets Kettle; and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
 // and a day later the same stage is won; from then on four of five. The first card comes within 15 s, then
@@ -49,6 +50,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/features/battles.h"
 #include "game/core/names/features/growth.h"
+#include "game/core/names/road.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
@@ -152,7 +154,7 @@ struct Arrival {
     int dragonLevel = 1;
     Strength strength;
 };
-using Arrivals = std::array<Arrival, Config::StageCount + 1>;
+using Arrivals = std::array<Arrival, road::lastStage + 1>;
 
 fs::path saveAt(int stage, int life) { return livesFolder / fmt::format("life-{}-stage-{}", life, stage); }
 
@@ -286,6 +288,9 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("cards", "cards", [](const StageRun& run) { return run.seen.cards; });
     print("hurried-cards", "cards", [](const StageRun& run) { return run.seen.hurriedCards; });
     print("pauses", "pauses", [](const StageRun& run) { return run.seen.pauses; });
+    print("hurried-pauses", "pauses", [](const StageRun& run) { return run.seen.hurriedPauses; });
+    print("boss-pauses", "pauses", [](const StageRun& run) { return run.seen.bossPauses; });
+    print("latest-card", "s", [](const StageRun& run) { return run.seen.latestCard; });
     print("longest-wait-for-cards", "s", [](const StageRun& run) { return run.seen.longestWait; });
     print("new-form", "%", [](const StageRun& run) { return run.seen.newForm > 0.0f ? 100.0 : 0.0; });
     print("early-new-form", "%", [](const StageRun& run) {  // by half-time
@@ -350,6 +355,7 @@ struct Player {
 constexpr Player players[] = {{"careful", AutoPilot::Care::Careful, true},
                               {"random", AutoPilot::Care::Careful, false},
                               {"lazy", AutoPilot::Care::Lazy, false},
+                              {"greedy", AutoPilot::Care::Greedy, false},
                               {"absent", AutoPilot::Care::None, false}};
 std::string_view onlyThese;  // players; empty for all
 

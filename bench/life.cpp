@@ -30,6 +30,7 @@
 #include "game/core/App.h"
 #include "game/core/names/items.h"
 #include "game/core/names/patterns.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sources/battles.h"
 #include "game/growth/EquipManager.h"

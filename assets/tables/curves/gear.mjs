@@ -36,12 +36,12 @@ function piece({ gifts, ...row }) {
 }
 
 function qualityRow([UpQuality, SubIndex], place) {
-  const level = gearAttack(place + 1), isAlike = UpQuality < 4;  // three of a kind make a new one, later two of a slot
+  const level = gearAttack(place + 1), others = UpQuality < 4 ? 2 : 1;  // of its slot and quality make it better
   const values = (suffix, times) => ({ [`Atk${suffix}`]: Math.round(level * times), [`Hp${suffix}`]: Math.round(level * times * HEALTH) });
   return {
     Id: place + 1, UpQuality, SubIndex, MaxLevel: gearLevels(place + 1), ...values('', GEAR_PIECES[0]), ...values('A', GEAR_PIECES[1]), ...values('S', GEAR_PIECES[2]),
     LevelBaseAtk: Math.round(level), LevelBaseHp: Math.round(level * HEALTH),
-    CombineType: isAlike ? 1 : 2, NeedCount: isAlike ? 2 : 1, CombineTypeS: 2, NeedCountS: 1,
+    CombineType: 2, NeedCount: others, CombineTypeS: 2, NeedCountS: 1,
   };
 }
 

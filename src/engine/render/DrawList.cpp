@@ -119,7 +119,7 @@ void DrawList::beginGroup(int layer, int order, float depth) {
     inner.sortsByHeight = false;
 }
 
-void DrawList::endGroup() {
+void DrawList::endGroup(float shine) {
     pop();
     const Group group = groups.back();
     groups.pop_back();
@@ -129,6 +129,26 @@ void DrawList::endGroup() {
     for (auto shape = first; shape != shapes.end(); ++shape) {
         shape->key = group.key;
         shape->number = number++;
+    }
+    if (shine > 0.0f) repeat(group, shine);
+}
+
+// Once more, before all others of its layer.
+void DrawList::repeat(const Group& group, float alpha) {
+    const std::uint64_t key = sortingKey(static_cast<int>(group.key >> 48), sortingLayers::shining, 0.0f);
+    const std::size_t end = shapes.size();
+    for (std::size_t i = group.firstShape; i < end; ++i) {
+        Shape copy = shapes[i];
+        const std::uint32_t from = copy.firstVertex;
+        copy.key = key;
+        copy.number = static_cast<std::uint32_t>(shapes.size());
+        copy.firstVertex = static_cast<std::uint32_t>(corners.size());
+        for (std::uint32_t corner = 0; corner < copy.vertexCount; ++corner) {
+            Vertex paler = corners[from + corner];
+            for (std::uint8_t& part : paler.tint) part = byte(static_cast<float>(part) / 255.0f * alpha);
+            corners.push_back(paler);
+        }
+        shapes.push_back(copy);
     }
 }
 

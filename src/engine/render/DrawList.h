@@ -71,7 +71,7 @@ public:
 
     // What is added until endGroup is sorted among itself and stands in the list as one: a figure of parts.
     void beginGroup(int layer, int order, float depth = 0.0f);
-    void endGroup();
+    void endGroup(float shine = 0.0f);  // see Sorting
 
     // The whole picture, or a part of it, in a rectangle of the given space. What a picture draws beyond its
     // size (see Picture::drawn) comes along, beyond the rectangle, with each part that ends at that side.
@@ -111,6 +111,7 @@ private:
     static constexpr std::size_t mostClipCorners = 32;
     using ClipShape = std::array<Vec2, mostClipCorners>;
 
+    void repeat(const Group& group, float alpha);
     Vertex paint(const Picture* picture, const Look& look) const;
     std::uint8_t levelAt(float area) const;
     bool isOutside(std::span<const Vertex> shape) const;
@@ -136,5 +137,6 @@ private:
 // From the back to the front. Canvases stand on "UI".
 namespace sortingLayers {
 enum : int { ground, effectsDown, creature, effects, ui };
-int number(Name name);  // "ground", "effects-down", "creature", "effects", "UI"
+inline constexpr int shining = 1000;  // the order, within its layer, of what is seen through others
+int number(Name name);                // "ground", "effects-down", "creature", "effects", "UI"
 }  // namespace sortingLayers

@@ -28,6 +28,11 @@ void Visual::onDraw(DrawList& list) {
     Look shown = appearance;
     shown.tint = shown.tint * tint;
     draw(list, shown, Sorting::depth(state, *this));
+    if (standing.shine > 0.0f) {
+        state.order = sortingLayers::shining;
+        shown.tint.alpha *= standing.shine;
+        draw(list, shown, 0.0f);
+    }
     list.pop();
 }
 

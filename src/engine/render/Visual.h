@@ -8,6 +8,7 @@
 struct Sorting {
     Name layer;
     int order = 0;
+    float shine = 0.0f;  // how much of it is seen through whatever stands before it
 
     void applyTo(DrawList::State& state) const;
     // Creatures further down are nearer, if the camera wants it so.
@@ -27,8 +28,9 @@ public:
     void setLook(const Look& look) { appearance = look; }
 
     const Sorting& sorting() const { return standing; }
-    void setSorting(Name layer, int order) { standing = {layer, order}; }
+    void setSorting(Name layer, int order) { standing = {layer, order, standing.shine}; }
     void setOrder(int order) { standing.order = order; }
+    void setShine(float shine) { standing.shine = shine; }
 
     void visitFields(FieldVisitor& visitor) override;
 

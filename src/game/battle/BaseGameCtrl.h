@@ -138,7 +138,8 @@ public:
 
     void AddItem(int id, float count);
     int GetItem(int id) const;
-    virtual void OwnCrystal(int /*count*/) {}  // 0: count what there is
+    virtual void OwnCrystal(int /*count*/) {}        // 0: count what there is
+    virtual float inkShare() const { return 0.0f; }  // of what the next level of the towers needs
     void DropItem(int itemId, Vec2 position, int itemCount = 1, DropWay way = {});
     void PickSpecialItem(int itemId);  // has left the ground: of some kinds only one may lie there
 
@@ -172,7 +173,7 @@ public:
 
     // ---- towers that are drawn at once, with ink, where the hero stands; broken ones, too ----
     static constexpr int noGround = -1;
-    int groundBelow(Vec2 place) const;     // there; none without a tower to draw
+    int groundBelow(Vec2 place) const;     // or beside it; none without a tower to draw
     int missingInk(int ground) const;      // for the first of its towers
     int GroundToDrawOn(Vec2 place) const;  // there; none without ink enough, or a tower to draw
     std::vector<int> GetAvailableTowerList(int towerIndex) const;  // up to three types, or the broken one

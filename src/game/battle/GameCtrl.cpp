@@ -139,7 +139,7 @@ void GameCtrl::readWaves(const StageTable& row) {
         if (!enemy) continue;
         int& last = lastShow[enemy->Image];
         last = std::max(last, wave.Time + wave.Duration);
-        if (wave.Hugeflag == 1) m_ScaleTime.push_back(wave.Time - warningSeconds);
+        if (wave.Hugeflag > 0) m_ScaleTime.push_back(wave.Time - warningSeconds);
         if (enemy->Grade == grades::boss) m_BossTime.push_back(wave.Time - warningSeconds);
     }
 }
@@ -245,14 +245,22 @@ std::string GameCtrl::GetStageString() const {
     return PoolMng::battle.is(Fight::BadDay) ? "Fun" : BaseGameCtrl::GetStageString();
 }
 
+namespace {
+int neededInk(int level) {
+    const PlayerExpTable* const row = ExcelDB::Instance().PlayerExpTable(level);
+    return row ? row->Crystal : 0;  // none: the highest level
+}
+}  // namespace
+
+float GameCtrl::inkShare() const {
+    const int need = neededInk(m_CrystalLv);
+    return need > 0 ? static_cast<float>(GetItem(items::ink)) / static_cast<float>(need) : 1.0f;
+}
+
 void GameCtrl::OwnCrystal(int count) {
     if (count <= 0) count = GetItem(items::ink);
-    const auto needed = [](int level) {
-        const PlayerExpTable* const row = ExcelDB::Instance().PlayerExpTable(level);
-        return row ? row->Crystal : 0;  // none: the highest level
-    };
-    int gained = 0, spent = 0, need = needed(m_CrystalLv);
-    for (; need > 0 && count - spent >= need; need = needed(m_CrystalLv + gained)) {
+    int gained = 0, spent = 0, need = neededInk(m_CrystalLv);
+    for (; need > 0 && count - spent >= need; need = neededInk(m_CrystalLv + gained)) {
         spent += need;
         ++gained;
     }
@@ -262,5 +270,5 @@ void GameCtrl::OwnCrystal(int count) {
         choices.CrystalLevelUp(gained, true);
         SoundManager::Instance().PlaySound(sounds::levelUp);
     }
-    fire(events::inkGathered, need > 0 ? static_cast<float>(count - spent) / static_cast<float>(need) : 1.0f);
+    fire(events::inkGathered, inkShare());
 }

@@ -100,9 +100,8 @@ void GameCtrl::record(JsonRecord& now) const {
         if (const DropObject* const drop = object->isActive() ? object->find<DropObject>() : nullptr)
             now.lyingItems.push_back(drop->record());
     }
-    now.skillUpgradeQuene.assign(choices.skillUpgradeQuene.begin(), choices.skillUpgradeQuene.end());
-    now.towerSkillUpgradeQuene.assign(choices.towerSkillUpgradeQuene.begin(),
-                                      choices.towerSkillUpgradeQuene.end());
+    now.skillUpgradeQuene = choices.left(false);
+    now.towerSkillUpgradeQuene = choices.left(true);
     now.keptCards = choices.keptCards;
     now.keptPlans = choices.keptPlans;
 }

@@ -113,6 +113,7 @@ void GameCtrl::onSecond() {
         fire(events::waveAnnounced, false);
         if (const Camera* const camera = Camera::main())
             zoom.ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
+        if (isRaidNext()) callToKettle();
     }
     earnChests();
     // Whoever is new has enough to do without running for letters: what he leaves comes by itself.
@@ -132,6 +133,12 @@ const EnemyTable* GameCtrl::nextBoss() const {
         if (enemy && enemy->Grade == grades::boss) return enemy;
     }
     return nullptr;
+}
+
+bool GameCtrl::isRaidNext() const {
+    const auto next =
+        std::ranges::find_if(waves.stageTable, [](const StageXTable& row) { return row.Hugeflag > 0; });
+    return next != waves.stageTable.end() && WaveSchedule::isRaid(*next);
 }
 
 void GameCtrl::MakeEnemys(const EnemyGroup& group) {
@@ -185,6 +192,7 @@ enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const En
     enemy->init(false, group.enemyId, group.level, group.loot, group.isEnd);
     m_IsEnd |= group.isEnd;
     for (const Vec2 point : pathPoints) enemy->AddPathPoint(point);
+    if (group.isRaid) enemy->wantKettle();
     fire(events::enemyAppeared, made->find<Collider>());
     if (enemy->isBoss()) {
         allBoss.push_back(enemy);

@@ -4,6 +4,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
+#include "game/core/names/patterns.h"
+#include "game/core/names/road.h"
 
 namespace {
 // The other side cuts or refuses keys of another length. Say so, but never what the key is.
@@ -21,6 +23,11 @@ std::string Config::AppKey2() { return secret("secrets.reply_key", 14); }
 std::string Config::EncryptKey() { return secret("secrets.file_key", 16); }
 std::string Config::EncryptIv() { return secret("secrets.file_start", 16); }
 std::string Config::HotUpdateCfgURL() { return Settings::text("update.address"); }
+
+constexpr int Config::StageCount = road::lastStage;
+constexpr std::array<int, 6> Config::EquipLevelItem{items::weaponPattern, items::hatPattern,
+                                                    items::coatPattern,   items::glovePattern,
+                                                    items::bootPattern,   items::ringPattern};
 
 constexpr std::array<Config::LanguageInfo, 36> Config::SuppportLanguage{{
     {10, "en", "English"},       {40, "zh-Hans", "简体中文"},

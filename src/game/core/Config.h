@@ -4,8 +4,6 @@
 #include <string_view>
 
 #include "game/configdb/PlayerValue.h"
-#include "game/core/names/patterns.h"
-#include "game/core/names/road.h"
 
 // What is fixed for the whole game, and the few switches that are set while it runs.
 namespace Config {
@@ -43,7 +41,7 @@ extern const std::array<LanguageInfo, 36> SuppportLanguage;
 inline std::string Language = "en";  // how columns with texts end: "en", "zh" or a number
 
 // ---- battle ----
-inline constexpr int StageCount = road::lastStage;
+extern const int StageCount;
 inline constexpr float MetreSize = 0.67f;  // units that the distance counter calls a metre
 inline constexpr int RoleRecoverTime = 10;
 inline constexpr float RoleHurtlessTime = 3.0f;  // after a revive
@@ -74,8 +72,7 @@ inline constexpr std::array DrawHitCount{10, 50, 10};  // [2]: the draws until a
 inline constexpr int NormalDrawHitCount = 10;
 inline constexpr int GoldDrawHitCount = 10;
 // What raises each equipment slot, 1 to 6.
-inline constexpr std::array EquipLevelItem{items::weaponPattern, items::hatPattern,  items::coatPattern,
-                                           items::glovePattern,  items::bootPattern, items::ringPattern};
+extern const std::array<int, 6> EquipLevelItem;
 inline constexpr std::array ArtifactUpgrade{6, 9, 12, 15};  // highest level for qualities 2 to 5
 inline constexpr std::array ArtifactQuality{240, 355, 320, 85};
 inline constexpr int eachArtiGiftCost = 15;   // points for a box

@@ -7,6 +7,7 @@
 #include "game/core/names/boxes.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/redDots/growth.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/artifacts.h"
 #include "game/core/names/sources/draws.h"

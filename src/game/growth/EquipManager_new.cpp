@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/boxes.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/stats.h"
 #include "game/growth/EquipManager.h"

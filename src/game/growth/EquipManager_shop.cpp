@@ -3,6 +3,7 @@
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
+#include "game/core/names/rewards.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"

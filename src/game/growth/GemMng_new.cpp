@@ -8,6 +8,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/materials.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/sources/growth.h"
 #include "game/core/names/stats.h"

@@ -55,6 +55,7 @@ public:
         float killRate = 0.0f;     // adds to the rate of his attack ...
         float attackShare = 0.0f;  // ... and this comes on top
         float flyingSpeedLoss = 0.0f;
+        float passing = 0.0f;  // attackShare that she lacks where and as she is now
     };
     static inline Question<Battle(int uid)> battle{"battle"};
 

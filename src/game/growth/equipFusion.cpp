@@ -138,6 +138,8 @@ std::vector<equipFusion::Candidate> equipFusion::candidates() {
     return ready;
 }
 
+bool equipFusion::isAnyReady() { return std::ranges::any_of(candidates(), &Candidate::isReady); }
+
 const EquipTable* equipFusion::betterSpent(const std::vector<int>& pieces) {
     const EquipTable* best = nullptr;
     int highest = 0;

@@ -23,6 +23,7 @@ struct Candidate {
     bool isReady;
 };
 std::vector<Candidate> candidates();
+bool isAnyReady();
 
 // What would end in a piece that is worth less, or null: worth a question. Only special ones are worth more.
 const EquipTable* betterSpent(const std::vector<int>& pieces);

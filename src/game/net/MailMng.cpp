@@ -22,16 +22,12 @@
 COMPONENT(MailMng);
 
 namespace {
-// Nobody reads the same news at each start.
-bool areNew(const std::vector<NoticeItemData>& notices) {
-    constexpr std::string_view lastTold = "toldNotices";
+constexpr std::string_view readLast = "toldNotices";  // a digest of what he has read
+
+std::string digestOf(const std::vector<NoticeItemData>& notices) {
     std::string words;
     for (const NoticeItemData& notice : notices) words += notice.title + notice.content;
-    const std::string digest = Hash::md5Hex(words);
-    KeyValueStore& store = KeyValueStore::instance();
-    if (words.empty() || store.text(lastTold) == digest) return false;
-    store.set(lastTold, digest);
-    return true;
+    return words.empty() ? "" : Hash::md5Hex(words);
 }
 
 void tellChange() {
@@ -60,6 +56,7 @@ bool isBeingClaimed(int id) {
 }  // namespace
 
 RED_DOT(redDots::mail) { return MailMng::Instance().CanGetRewards(); }
+RED_DOT(redDots::notices) { return MailMng::Instance().hasNews(); }
 
 std::vector<MailItemData> MailMng::GetMailList() const {
     std::vector<MailItemData> list;
@@ -130,13 +127,15 @@ BOOKING("domail", const Json& claimed, const Json&) {
     for (const int id : ids) fire(events::mailClaimed, id);
 }
 
-void MailMng::ReqNoticelist(OwnedCall<> tell) {
+void MailMng::ReqNoticelist() {
     if (std::exchange(isNoticeInit, true)) return;
-    const auto take = [this, tell = std::move(tell)](const JsonNoticelist& reply) {
+    const auto take = [this](const JsonNoticelist& reply) {
         noticelst = reply.list;
-        // On the first day there is enough that is new. They also stand in the settings.
+        // On the first day there is enough that is new.
         const bool isFirstDay = TimeMng::Now() < TimeMng::NextDay(storedTimes::get(settings::firstEntry));
-        if (!isFirstDay && areNew(noticelst)) tell();
+        const std::string digest = digestOf(noticelst);
+        isUnread = !isFirstDay && !digest.empty() && KeyValueStore::instance().text(readLast) != digest;
+        fire(events::redDotChanged, redDots::notices);
     };
     ServerMng::Instance().ReqNoticelist({this, take}, {this, [this] { isNoticeInit = false; }});
 }
@@ -144,4 +143,7 @@ void MailMng::ReqNoticelist(OwnedCall<> tell) {
 void MailMng::openNotices() {
     if (std::exchange(isShowNotice, true)) return;
     openOr({noOwner, [] { isShowNotice = false; }}, panels::notices);
+    if (!std::exchange(Instance().isUnread, false)) return;
+    KeyValueStore::instance().set(readLast, digestOf(Instance().noticelst));
+    fire(events::redDotChanged, redDots::notices);
 }

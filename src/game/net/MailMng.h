@@ -25,8 +25,8 @@ public:
 
     static void act(const std::vector<int>& ids, State state);  // as the server has agreed to
 
-    // Once a run. `tell` if there are new ones that the player should see at once.
-    void ReqNoticelist(OwnedCall<> tell);
+    void ReqNoticelist();  // once a run
+    bool hasNews() const { return isUnread; }
     static void openNotices();  // unless they are open
     const std::vector<NoticeItemData>& GetNoticelst() const { return noticelst; }
     // Those that have a page of their own. Whoever brings some fires events::noticesChanged.
@@ -41,4 +41,5 @@ private:
     std::vector<NoticeItemData> noticelst;
     std::vector<NoticeItem2Data> notice2lst;
     bool isNoticeInit = false;
+    bool isUnread = false;
 };

@@ -133,13 +133,14 @@ void SdkMng::askForLogin(const std::string& userId, const std::string& token) {
         PanelMng::HideLoading();
         ReqServerLoginSuccessWithAccount(reply);
     };
-    const auto fail = [] {
-        PanelMng::HideLoading();
-        const int trouble = Files::hasRoom() ? tips::noConnection : tips::storageFull;
-        if (!NetMng::isBanned) ServerMng::ShowNotice(LocalLanguage::GetTips(trouble));
-    };
     const bool alone = KeyValueStore::instance().number(comesAlone) != 0;
-    ServerMng::Instance().ReqLogin(token, alone, {this, take}, {this, fail});
+    ServerMng::Instance().ReqLogin(token, alone, {this, take}, {this, &SdkMng::ReqServerLoginFail});
+}
+
+void SdkMng::ReqServerLoginFail() {
+    PanelMng::HideLoading();
+    const int trouble = Files::hasRoom() ? tips::noConnection : tips::storageFull;
+    if (!NetMng::isBanned) ServerMng::ShowNotice(LocalLanguage::GetTips(trouble));
 }
 
 void SdkMng::ReqServerLoginSuccessWithAccount(const JsonLogin& reply) {

@@ -83,6 +83,7 @@ private:
     Routine logIn(std::string userId, std::string token);
     void askForLogin(const std::string& userId, const std::string& token);
     void ReqServerLoginSuccessWithAccount(const JsonLogin& reply);
+    static void ReqServerLoginFail();
     static void askToSignInAgain();
     static void ParseParam(const std::string& param) { Log::info("param : " + param); }
     void AfterLoginSuccess(const Json& data);
@@ -110,7 +111,7 @@ private:
     static void post(const Unsent& from, const Upload& upload, NetMng::TextReply take, NetMng::Failure fail);
     static void keepUnsent();
     static void forgetUnsent();
-    void sendUnsent(const OwnedCall<>& done);  // or as much of it as can be
+    void sendUnsent(const OwnedCall<>& done);  // or else the login fails
     void sendUnsent(Unsent left, const OwnedCall<>& done);
     static bool isHead(int number);
     void takeReply(const std::string& text);
@@ -128,5 +129,6 @@ private:
     double lastUploadTime = 0.0;                // of the world's real time
     double headSent = 0.0;
     double nextTry = 0.0;      // after a failure
+    int failedLogins = 0;      // since the server did not take what was left
     bool wasReplaced = false;  // by a login elsewhere; the player still has to be told
 };

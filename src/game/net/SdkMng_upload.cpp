@@ -28,6 +28,7 @@ constexpr double fewestSecondsBetween = 1.0;
 constexpr double secondsUntilNextTry = 1.0;
 constexpr double secondsUntilLate = 2.0;                     // for an answer
 constexpr std::string_view unsentUploads = "unsentUploads";  // they say whose they are: protected
+constexpr int mostFailedLogins = 3;                          // for what the server does not take
 constexpr int triesAtQuit = 3;                               // each of them takes a second at most
 constexpr std::chrono::seconds oneTryAtQuit{1};
 
@@ -200,11 +201,13 @@ void SdkMng::sendUnsent(Unsent left, const OwnedCall<>& done) {
     if (left.uploads.empty() || left.session.empty()) return done();
     const Upload first = left.uploads.front();
     left.uploads.erase(left.uploads.begin());
+    // Whoever logs in now loses it. But what the server never takes must not keep him out for good.
+    const auto fail = [this, done] { failedLogins++ < mostFailedLogins ? ReqServerLoginFail() : done(); };
     const auto take = [=, this](const std::string& text) {
-        const bool isStored = isFromServer(text) && text != "1";  // he has not played elsewhere since
-        isStored ? sendUnsent(left, done) : done();
+        if (text == "1") return done();  // he has played elsewhere since
+        isFromServer(text) ? sendUnsent(left, done) : fail();
     };
-    post(left, first, {this, take}, {this, done});
+    post(left, first, {this, take}, {this, fail});
 }
 
 void SdkMng::endReplacedSession() {

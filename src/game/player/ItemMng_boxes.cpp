@@ -4,6 +4,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/patterns.h"
+#include "game/core/names/rewards.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
 

@@ -6,6 +6,7 @@
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
+#include "game/core/names/rewards.h"
 #include "game/player/countChoices.h"
 
 int rewards::Entry::number(std::size_t field, int missing) const {

@@ -7,11 +7,12 @@
 
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
-#include "game/core/names/rewards.h"
 
 // What is given to players is written as text, "1|2|500,2|12|4": entries of a kind and numbers that depend on
 // it.
 namespace rewards {
+
+enum Kind : int;  // see core/names/rewards.h
 
 struct Entry {
     int kind = 0;

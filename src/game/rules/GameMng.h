@@ -7,8 +7,8 @@
 
 #include "game/core/MonoSingleton.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/orders.h"
 #include "game/core/panels/PanelMng.h"
+#include "game/core/panels/orders.h"
 #include "game/net/ServerMng.h"
 
 struct IapTable;

@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "engine/base/Log.h"
+#include "game/core/names/rewards.h"
 #include "game/core/panels/RewardTipCtrl.h"
 #include "game/net/SdkMng.h"
 #include "game/player/TimeMng.h"

@@ -6,10 +6,10 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/events/items.h"
-#include "game/core/names/orders/special.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/settings/shown.h"
 #include "game/core/names/settings/skins.h"
+#include "game/core/panels/orders.h"
 #include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
@@ -62,7 +62,7 @@ int GameMng::GetDressUpPower() {
 void GameMng::ShowPower(std::int64_t currentPower, std::int64_t addPower) {
     const Template* const source = AssetMng::LoadPrefab("PowerTips");
     if (!source) return;
-    Object& canvas = GetCanvas(orders::finger);  // a guide that goes on shall not darken it
+    Object& canvas = GetCanvas(orders::popUp + 1);  // a guide that goes on shall not darken it
     PowerTips* tip = canvas.findInChildren<PowerTips>();
     if (!tip && addPower > 0) tip = source->create(&canvas).find<PowerTips>();
     if (tip) tip->Init(currentPower, addPower);

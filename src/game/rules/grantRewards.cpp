@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "game/core/Util.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sources/shop.h"
 #include "game/core/names/tips/account.h"
 #include "game/player/ItemMng.h"

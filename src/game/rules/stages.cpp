@@ -71,10 +71,11 @@ RED_DOT(redDots::newStage) {
     return SettingMng::Get(settings::newStageOrder) == next && GameMng::GetStageByOrder(next);
 }
 
+// Lost battles leave them on the stage that comes next.
 RED_DOT(redDots::stageChest, int stage) {
     constexpr int earned = 1;
     const int first = stage > 0 ? stage : 1,
-              last = stage > 0 ? stage : SettingMng::Get(settings::highestStage);
+              last = stage > 0 ? stage : SettingMng::Get(settings::highestStage) + 1;
     for (int one = first; one <= last; ++one) {
         for (int reward = 0; reward < perStage; ++reward) {
             if (SettingMng::GetStageReward(one, reward) == earned) return true;

@@ -12,6 +12,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/fightingPower.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/pets.h"

@@ -59,6 +59,18 @@ TEST(DrawList, AGroupStandsTogether) {
     EXPECT_EQ(fromBackToFront(list), "abcd");
 }
 
+TEST(DrawList, WhatIsHiddenShinesThrough) {
+    DrawList list;
+    list.beginGroup(sortingLayers::creature, 0, 1.0f);
+    addMarked(list, 'a');
+    list.endGroup(0.5f);
+    list.push().layer = sortingLayers::creature;
+    addMarked(list, 'b', 2.0f);
+    list.pop();
+    EXPECT_EQ(fromBackToFront(list), std::string("ab") + static_cast<char>('a' / 2 + 1))
+        << "once more, paler";
+}
+
 TEST(DrawList, ShowsOnlyWhatLiesWithinTheClipShape) {
     DrawList list;
     const Vec2 left[]{{0.0f, 0.0f}, {5.0f, 0.0f}, {5.0f, 10.0f}, {0.0f, 10.0f}};

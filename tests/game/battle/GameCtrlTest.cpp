@@ -126,6 +126,18 @@ TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
     EXPECT_EQ(ends, std::vector<bool>{true}) << "a jar holds nobody up";
 }
 
+TEST_F(GameCtrlTest, LetsRaidersPassWrenByOnTheirWayToKettle) {
+    GameCtrl& battle = beginEmpty(2);
+    const Vec2 kettle = BaseGameCtrl::m_DragonCtrl->position();
+    playerCtrl::Instance->setPosition(kettle + Vec2{0.0f, 8.0f});
+    for (const bool isRaid : {false, true}) {
+        enemyCtrl& one = call(battle, {.enemyId = 1, .isRaid = isRaid});
+        one.setPosition(kettle + Vec2{4.0f, 8.0f});
+        world.run(0.1f);
+        EXPECT_EQ(one.GetTargetPosition() == kettle, isRaid);
+    }
+}
+
 TEST_F(GameCtrlTest, OpensTheDailyGiftsWithTheVictoryThatUnlocksThem) {
     TimeMng::SetServerTime(1000 * 86400);
     const int opening = ExcelDB::Instance().UnlockFuncTable(UnlockFuncIdx::DailyLimit)->UnlockLevel;

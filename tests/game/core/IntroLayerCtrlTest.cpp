@@ -6,9 +6,9 @@
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
 #include "game/core/language/EmbedLanguageManager.h"
-#include "game/core/names/orders.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/panels/PanelMng.h"
+#include "game/core/panels/orders.h"
 
 using IntroLayerCtrlTest = PackageTest;
 

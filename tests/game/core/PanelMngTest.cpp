@@ -8,10 +8,10 @@
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/panels.h"
-#include "game/core/names/orders.h"
-#include "game/core/names/orders/special.h"
+#include "game/core/names/panels/arena.h"
 #include "game/core/panels/BackKey.h"
 #include "game/core/panels/PanelMsgBoxCtrl.h"
+#include "game/core/panels/orders.h"
 
 namespace {
 constexpr const char* messageBoxParts = R"(
@@ -69,13 +69,13 @@ TEST_F(PanelMngTest, StacksPanelsInTheOrderOfTheCalls) {
     PanelMng::ShowPanel("Panel_Mail", note);
     PanelMng::ShowPanel("Panel_Nowhere", note, orders::panel, false, false,
                         {noOwner, [&order] { order += "failed "; }});
-    PanelMng::ShowPanel("Panel_Pvp", note, orders::arena, true);
+    PanelMng::ShowPanel("Panel_Pvp", note, panels::arena.order, true);
     EXPECT_EQ(order, "") << "never inside the call";
     world.run(0.02f);
     EXPECT_EQ(order, "Panel_Mail(Clone) failed Panel_Pvp(Clone) ") << "set up before they are on the stack";
 
     Object* const mail = PanelMng::GetPanel("Panel_Mail");
-    EXPECT_EQ(PanelMng::GetPanel("Panel_Pvp")->parent()->find<Canvas>()->order(), orders::arena);
+    EXPECT_EQ(PanelMng::GetPanel("Panel_Pvp")->parent()->find<Canvas>()->order(), panels::arena.order);
     EXPECT_FALSE(mail->isActive()) << "hidden by the one above";
     PanelMng::GoBack();
     EXPECT_TRUE(mail->isActive());

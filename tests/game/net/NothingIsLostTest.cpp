@@ -166,6 +166,21 @@ TEST_F(NothingIsLost, WhenTheGameIsClosedWhileTheServerIsAway) {
     }
 }
 
+TEST_F(NothingIsLost, WhenTheServerStumblesOverWhatWasLeft) {
+    TestServer server;
+    ASSERT_TRUE(logIn());
+    server.kill();
+    changeSomething(77);
+    EXPECT_TRUE(playUntil(PanelMng::IsShowingLoading));
+    SdkMng::Logout();
+    server.start();
+    server.spoil("datachange", "500");
+    SdkMng::Instance().ReqServerLoginWithAccount("", "");
+    EXPECT_TRUE(playUntil([] { return PanelMng::GetPanel(panels::messageBox); }));
+    ASSERT_TRUE(logIn());
+    EXPECT_EQ(SettingMng::Get(settings::newStageOrder), 77);
+}
+
 TEST_F(NothingIsLost, WhenThePlayerQuits) {
     TestServer server;
     ASSERT_TRUE(logIn());

@@ -41,6 +41,7 @@ constexpr std::array TowerPositons_Team2{Vec2{5.16f, 20.2f}, Vec2{0.0f, 17.95f},
 
 // Theirs stand so much lower: the bodies of both are equally far from the middle, not the feet.
 constexpr float towerBody = 0.8f;
+constexpr float court = 4.4f;  // to its edge, and a step
 
 constexpr Vec2 half{14.3f, 27.27f};
 constexpr Vec2 ourCorner{-7.15f, -18.66f}, theirCorner{-7.15f, 9.36f};
@@ -93,10 +94,8 @@ void PvpSceneCtrl::clearPlaces() const {
     for (const bool inTeam1 : {true, false}) {
         for (int slot = 0; scenery && slot < towersOfSide; ++slot)
             scenery->makeRoom(TowerGroundPosition(slot, inTeam1));
-        for (const Component* one : {static_cast<const Component*>(GetDragonCtrl(inTeam1)),
-                                     static_cast<const Component*>(GetPlayerCtrl(inTeam1))}) {
-            if (scenery && one) scenery->makeRoom(one->position());
-        }
+        if (const DragonCtrl* const dragon = GetDragonCtrl(inTeam1); scenery && dragon)
+            scenery->makeRoom(dragon->position(), court);
     }
 }
 

@@ -68,7 +68,7 @@ bool Choices::comesByItself(bool isForTowers) const {
 
 bool Choices::isDue(bool isForTowers) const {
     // Once a tower stands, their level can wait for Wren's next one, so that both hold up the battle once.
-    constexpr float ofTowers = 3.0f;
+    constexpr float ofTowers = 1.5f;
     const std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
     if (queue.empty()) return false;
     const bool hasLevel = std::ranges::count(queue, oneLevel) > 0;
@@ -99,7 +99,7 @@ Routine Choices::bringNext() {
 }
 
 bool Choices::takeNextLevel(bool isForTowers) {
-    std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    std::deque<int>& queue = queueOf(isForTowers);
     const bool isNext = !queue.empty() && queue.front() == oneLevel && !comesByItself(isForTowers) &&
                         !(isForTowers && isDue(false)) && inPause < mostInPause;
     if (!isNext) return false;
@@ -173,8 +173,31 @@ OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
 void Choices::notePause() {
     constexpr double samePause = 2.0;
     const double now = World::current().seconds();
-    if (now - std::exchange(lastPause, now) > samePause) inPause = 0;
-    ++inPause;
+    const bool isNew = now - std::exchange(lastPause, now) > samePause;
+    inPause = isNew ? 1 : inPause + 1;
+    if (!isNew) return;
+    bringAlong(false);
+    bringAlong(true);
+}
+
+// A level that is nearly reached needs no pause of its own, and nobody waits for its card.
+void Choices::bringAlong(bool isForTowers) {
+    constexpr float highestLevel = 1.0f;
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (!isForTowers && !hero) return;  // at night she sleeps
+    const float reached = isForTowers ? battle.inkShare() : hero->experienceShare();
+    const int waiting = static_cast<int>(skillUpgradeQuene.size() + towerSkillUpgradeQuene.size());
+    const bool hasRoom =
+        !hasComeEarly(isForTowers) && !comesByItself(isForTowers) && inPause + waiting < mostInPause;
+    if (!hasRoom || reached < nearly || reached >= highestLevel) return;
+    queueOf(isForTowers).push_back(oneLevel);
+    ++early[isForTowers];
+}
+
+int Choices::notHadBefore(int levels, bool isForTowers) {
+    const int had = std::min(levels, early[isForTowers]);
+    early[isForTowers] -= had;
+    return levels - had;
 }
 
 void Choices::goOn() {
@@ -192,6 +215,7 @@ void Choices::choiceClosed() {
 // ---- what asks for them ----
 
 void Choices::LevelUp(int lv) {
+    lv = notHadBefore(lv, false);
     skillUpgradeQuene.insert(skillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
     showSkillPanelCheck();
     if (!skillUpgradeQuene.empty() && playerCtrl::Instance)
@@ -200,7 +224,7 @@ void Choices::LevelUp(int lv) {
 
 // Those that wait are read together, as far as one page has room for them.
 void Choices::showScroll(int count, bool isTowerScroll) {
-    std::deque<int>& queue = isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    std::deque<int>& queue = queueOf(isTowerScroll);
     const int blown = isTowerScroll ? 0 : GameCtrl::GetSpecialEffect(badDays::strongBreeze);
     if (blown > 0) count = blown;
     if (!queue.empty() && queue.front() != oneLevel) count += takeFirst(queue);
@@ -212,6 +236,7 @@ void Choices::showScroll(int count, bool isTowerScroll) {
 }
 
 void Choices::CrystalLevelUp(int lv, bool check) {
+    lv = notHadBefore(lv, true);
     if (!CanUpgradeTowerSkill()) return;
     towerSkillUpgradeQuene.insert(towerSkillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
     if (check) showSkillPanelCheck();
@@ -227,12 +252,13 @@ void Choices::promise(const std::string& words) const {
 int Choices::GetShowLevel() const {
     const playerCtrl* const hero = playerCtrl::Instance;
     const auto waiting = std::count(skillUpgradeQuene.begin(), skillUpgradeQuene.end(), oneLevel);
-    return std::max((hero ? hero->m_Level : 1) - static_cast<int>(waiting), 1);
+    return std::max((hero ? hero->m_Level : 1) + early[false] - static_cast<int>(waiting), 1);
 }
 
+// Nor do the plans that a battle may begin with.
 int Choices::GetShowCrystalLevel() const {
-    return battle.m_CrystalLv - static_cast<int>(std::count(towerSkillUpgradeQuene.begin(),
-                                                            towerSkillUpgradeQuene.end(), oneLevel));
+    const auto waiting = std::ranges::count(towerSkillUpgradeQuene, oneLevel);
+    return std::max(battle.m_CrystalLv + early[true] - static_cast<int>(waiting), 1);
 }
 
 void Choices::skipAll() { isNobodyThere = Skip_RoleSkill = Skip_TowerSkill = true; }
@@ -302,7 +328,7 @@ bool Choices::hasGroundsFor(const std::vector<int>& cards) const {
 // ---- what a restart goes on with ----
 
 void Choices::keepOffer(const std::vector<int>& cards, bool isForTowers) {
-    std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    std::deque<int>& queue = queueOf(isForTowers);
     (isForTowers ? keptPlans : keptCards) = cards;
     queue.push_front(oneLevel);
     battle.writeGameData();
@@ -314,8 +340,17 @@ std::vector<int> Choices::takeKeptOffer(bool isForTowers) {
     return std::exchange(isForTowers ? keptPlans : keptCards, {});
 }
 
+std::vector<int> Choices::left(bool isForTowers) const {
+    const std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    std::vector<int> all(queue.begin(), queue.end());
+    all.insert(all.end(), static_cast<std::size_t>(early[isForTowers]), hadBefore);
+    return all;
+}
+
 void Choices::chooseLater(const std::vector<int>& skills, const std::vector<int>& towerSkills) {
     const auto isKnown = [](int asked) { return asked == oneLevel || (asked > 0 && asked <= mostOfScroll); };
     std::ranges::copy_if(skills, std::back_inserter(skillUpgradeQuene), isKnown);
     std::ranges::copy_if(towerSkills, std::back_inserter(towerSkillUpgradeQuene), isKnown);
+    early[false] = static_cast<int>(std::ranges::count(skills, hadBefore));
+    early[true] = static_cast<int>(std::ranges::count(towerSkills, hadBefore));
 }

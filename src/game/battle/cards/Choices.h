@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <deque>
 #include <functional>
 #include <string>
@@ -20,17 +21,22 @@ public:
     static void choiceClosed();  // told by its panel, also when that goes with the battle
 
     // ---- still to come ----
-    static constexpr int oneLevel = -1;  // in a queue; other numbers are scrolls with so many skills
+    static constexpr int oneLevel = -1;   // in a queue; other numbers are scrolls with so many skills
+    static constexpr int hadBefore = -2;  // only in a record: the next level, whose card has come early
     std::deque<int> skillUpgradeQuene;
     std::deque<int> towerSkillUpgradeQuene;
     float breath = 12.0f;    // seconds between two pauses, as the player feels them: he may play faster
     bool pagesWait = false;  // for the next level of the towers, so that both hold up the battle once
+    float nearly = 0.55f;    // so far on its way, a level comes along with other cards
+    int mostInPause = 2;     // who gets a pile reads none of it
 
     void LevelUp(int lv);
     void CrystalLevelUp(int lv, bool check);
     void showScroll(int count, bool isTowerScroll);
-    void chooseLater(const std::vector<int>& skills,
-                     const std::vector<int>& towerSkills);  // as in the queues
+    bool hasComeEarly(bool isForTowers) const { return early[isForTowers] > 0; }
+    // As a record has them: what is still to come, and what has come early.
+    std::vector<int> left(bool isForTowers) const;
+    void chooseLater(const std::vector<int>& skills, const std::vector<int>& towerSkills);
     void showSkillPanelCheck();
     void goOn();  // after the one that has been made
     // Before a page closes: the next one covers the field first.
@@ -77,6 +83,11 @@ private:
     bool comesByItself(bool isForTowers) const;  // and holds up nobody
     bool isDue(bool isForTowers) const;
     void notePause();
+    void bringAlong(bool isForTowers);
+    int notHadBefore(int levels, bool isForTowers);
+    std::deque<int>& queueOf(bool isForTowers) {
+        return isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    }
     void promise(const std::string& words) const;  // that cards will come
     void offerNext();
     void offerSkill();
@@ -91,7 +102,7 @@ private:
 
     BaseGameCtrl& battle;
     bool isNobodyThere = false;
-    static constexpr int mostInPause = 2;  // who gets a pile reads none of it
     int inPause = 0;
-    double lastPause = -1e9;  // second of the world, which stands meanwhile
+    std::array<int, 2> early{};  // levels whose cards have come before them: the hero's, the towers'
+    double lastPause = -1e9;     // second of the world, which stands meanwhile
 };

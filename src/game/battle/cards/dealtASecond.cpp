@@ -39,6 +39,13 @@ float givenBy(const skillChoices::Known& known, int attribute) {
     return habit->Value * (isShare ? PlayerAttr::Instance().Attr(attribute, Values::Base) : 1.0f);
 }
 
+// A card says the same wherever she stands, and however she feels just now.
+float atHerBest() {
+    const PlayerAttr::Battle now = PlayerAttr::battle(0);
+    const float share = std::max(1.0f + now.attackShare, 1.0f);
+    return (share + now.passing) / share;
+}
+
 float byTower(const TowerInfoTable& tower, float more) {
     const TowerAttr& own = TowerMng::GetTowerAttr(tower.Id);
     const auto attr = [&own](int attribute) { return own.Attr(attribute, Values::Added); };
@@ -63,7 +70,7 @@ float dealtASecond::byHero(const skillChoices::Known& known) {
         if (row) worth += row->Worth * felt(parseInt(row->DamageType).value_or(0));
     }
     const float pause = std::max(1.0f + heroWith(known, attributes::waitingTime), shortestPause);
-    return withGreatHits(worth * heroWith(known, attributes::attack) / pause,
+    return withGreatHits(worth * heroWith(known, attributes::attack) * atHerBest() / pause,
                          heroWith(known, attributes::greatHits), heroWith(known, attributes::greatDamage));
 }
 

@@ -39,7 +39,7 @@ void GemMineCtrl::Init(int baseHp) {
     level = 1;
     actived = false;
     closeDrawer();
-    sleep(territory);
+    sleep(territory, "grassRing");
 }
 
 void GemMineCtrl::closeDrawer() {
@@ -54,7 +54,7 @@ Vec2 GemMineCtrl::getCenterPos() const { return position() + middle; }
 
 void GemMineCtrl::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying()) return;
-    actived = isAwake();
+    actived = isAwake(seconds);
     countDown(seconds);
 }
 

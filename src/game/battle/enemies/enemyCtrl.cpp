@@ -53,6 +53,9 @@ void enemyCtrl::onEnabled() {
     SetAnimatorState(EnemyAnimatorState::Run);
 }
 
+bool enemyCtrl::isCommon() const { return m_EnemyGrade == grades::common; }
+bool enemyCtrl::isBoss() const { return m_EnemyGrade == grades::boss; }
+
 // Nothing of the last life may go on.
 void enemyCtrl::beginLife() {
     m_State = EnemyAnimatorState::None;
@@ -64,7 +67,7 @@ void enemyCtrl::beginLife() {
     countDown(1e9f);
     statuses = {};
     m_LifeRate = deltaMoveSpeed = appearTime = m_SkillInterval = 0.0f;
-    haste = 1.0f;
+    haste = weightOnKettle = 1.0f;
     lastFaceX = -10000.0f;
     m_SkillIndex = -1;
     skillsUsed = 0;

@@ -15,6 +15,7 @@ public:
 
     int id() const { return petId; }
     void follow();
+    bool runsAlong() const { return isFollowing; }
 
 private:
     void onPhysicsStep(float seconds) override;

@@ -24,10 +24,11 @@ PlayerAttr::Battle heroInBattle(int uid) {
     if (const playerCtrl* const hero = battle->GetPlayerCtrl(uid == 0)) {
         now.killRate = hero->m_EnemyKillAddAtkRate;
         const float highSpirits = hero->InitAttr[attributes::highSpirits];
-        if (highSpirits > 0.0f && hero->curHp >= 0.5f * hero->maxHp) now.attackShare += highSpirits;
+        if (highSpirits > 0.0f)
+            (hero->curHp >= 0.5f * hero->maxHp ? now.attackShare : now.passing) += highSpirits;
     }
     const DragonCtrl* const dragon = battle->GetDragonCtrl(uid == 0);
-    if (dragon && dragon->skill3) now.attackShare += dragon->skill3per;
+    if (dragon) (dragon->skill3 ? now.attackShare : now.passing) += dragon->skill3per;
     return now;
 }
 

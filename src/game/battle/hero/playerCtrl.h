@@ -54,6 +54,7 @@ public:
 
     // ---- growth within the battle ----
     void OwnExp(float exp);
+    float experienceShare() const;  // of what the next level needs
     void RefreshAttr(int attribute);
     void AddBattleAttr(BattleGift gift, int attribute, float value,
                        bool onlyValue);  // see PlayerAttr::SetTempAttr

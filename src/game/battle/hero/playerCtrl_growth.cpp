@@ -81,10 +81,12 @@ void playerCtrl::OwnExp(float exp) {
     showExperience();
 }
 
-void playerCtrl::showExperience() const {
+float playerCtrl::experienceShare() const {
     const int need = neededExperience(m_Level);
-    fire(events::heroExperienceChanged, need > 0 ? m_Exp / static_cast<float>(need) : 1.0f);
+    return need > 0 ? m_Exp / static_cast<float>(need) : 1.0f;
 }
+
+void playerCtrl::showExperience() const { fire(events::heroExperienceChanged, experienceShare()); }
 
 // ---- back from a record ----
 

@@ -32,7 +32,6 @@ constexpr Vec2 astray{0.5f, 0.4f};  // from its place in the row
 constexpr int gaps = 8;             // one site in so many is missing
 constexpr float smallest = 0.92f, largest = 1.1f;
 
-constexpr float room = 1.3f;           // around what must not stand among other things
 constexpr Vec2 plate{1.2f, 0.7f};      // of a tower, which no crown may reach over
 constexpr Vec2 ofTheLane{1.1f, 0.8f};  // around each step
 constexpr int highestFloor = -6;       // lies on the ground, see theme.xml
@@ -87,31 +86,25 @@ const Sprite* standing(const Object& piece) {
     return sprite && sprite->picture() && sprite->sorting().order > highestFloor ? sprite : nullptr;
 }
 
-Rect seenAt(const Sprite& sprite) {
-    const Rect area = sprite.area(), drawn = sprite.picture()->drawn;
-    const Matrix& toWorld = sprite.object().matrix();
-    const Vec2 one = toWorld * area.at(drawn.min), other = toWorld * area.at(drawn.max);
-    return {smaller(one, other), larger(one, other)};
-}
-
 // Sails turn on a mill and a cat sits on a roof: what moves goes with the thing that it is seen on.
 template <class Is>
 void takeAway(const Object& site, Is isInTheWay) {
-    const auto moves = [](const Object& piece) { return piece.find<Animator>() != nullptr; };
+    const auto moves = [](const Object& piece) { return piece.findInChildren<Animator>(true) != nullptr; };
     for (Object* piece : site.children()) {
         const Sprite* const thing = standing(*piece);
         if (moves(*piece) || !piece->isSelfActive() || !isInTheWay(*piece, thing)) continue;
         piece->setActive(false);
         if (!thing) continue;
         for (Object* part : site.children())
-            if (moves(*part) && seenAt(*thing).contains(part->position())) part->setActive(false);
+            if (moves(*part) && Canopy::seenAt(*thing).contains(part->children().front()->position()))
+                part->setActive(false);
     }
 }
 
 // Half as wide as the crown.
 Rect footOf(const Sprite& sprite) {
     constexpr float high = 0.2f;
-    return Rect::around(sprite.object().position(), {0.5f * seenAt(sprite).width(), high});
+    return Rect::around(sprite.object().position(), {0.5f * Canopy::seenAt(sprite).width(), high});
 }
 
 // Else there is no place on the map that the battle has its name from.
@@ -135,6 +128,7 @@ void Scenery::onStarted() {
     for (int row = rows; row >= -rows; --row) {  // what stands lower is nearer
         for (int column = -columns; column <= columns; ++column) settle(column, row);
     }
+    for (const Object* site : sites) canopy.add(*site);
     const int number = BaseGameCtrl::region();
     if (isWhereTheSnailIs(BaseGameCtrl::stage(), number))
         plant("snail", region, direction(360.0f * static_cast<float>(number) / regions) * snailDistance);
@@ -160,7 +154,7 @@ void Scenery::settle(int column, int row) {
     if (!site) return;
     sites.push_back(site);
     if (isNamesake) showNamesake(*site, isFirst ? firstPlaceOf(column, row) : stage);
-    for (const Vec2 taken : rooms) clear(*site, taken);
+    for (const Room& taken : rooms) clear(*site, taken);
     for (const Vec2 step : lanes) clearLane(*site, step);
 }
 
@@ -241,16 +235,17 @@ Object* Scenery::plant(std::string_view thing, std::string_view whose, Vec2 plac
     return &made;
 }
 
-void Scenery::makeRoom(Vec2 place) {
-    rooms.push_back(place);
-    for (const Object* site : sites) clear(*site, place);
+void Scenery::makeRoom(Vec2 place, float reach) {
+    rooms.push_back({place, reach});
+    for (const Object* site : sites) clear(*site, rooms.back());
 }
 
-void Scenery::clear(const Object& site, Vec2 place) {
-    if (distance(site.position(), place) > widestSite) return;
-    const Rect ofTower = Rect::around(place, plate);
+void Scenery::clear(const Object& site, const Room& room) {
+    if (distance(site.position(), room.place) > widestSite + room.reach) return;
+    const Rect ofTower = Rect::around(room.place, plate);
     takeAway(site, [&](const Object& piece, const Sprite* thing) {
-        return distance(piece.position(), place) < room || (thing && seenAt(*thing).overlaps(ofTower));
+        return distance(piece.position(), room.place) < room.reach ||
+               (thing && Canopy::seenAt(*thing).overlaps(ofTower));
     });
 }
 
@@ -262,6 +257,7 @@ void Scenery::clearLane(const Object& site, Vec2 step) {
 }
 
 void Scenery::onFrame(float) {
+    canopy.update();
     if (shownFor == InfiniteMap::viewRect) return;
     shownFor = InfiniteMap::viewRect;
     for (Object* thing : things) thing->setActive(shownFor.contains(thing->position()));

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/object/Object.h"
+#include "game/battle/land/Canopy.h"
 
 class Random;
 
@@ -13,7 +14,8 @@ class Scenery : public Component {
 public:
     FIELDS(freeMiddle)
 
-    void makeRoom(Vec2 place);  // for what must not stand among other things
+    static constexpr float ofTower = 1.3f;
+    void makeRoom(Vec2 place, float reach = ofTower);  // for what must not stand among other things
 
 private:
     void onStarted() override;
@@ -24,14 +26,20 @@ private:
     void layLane(const std::vector<Vec2>& points, Random& luck);
     void settle(int column, int row);
     void showNamesake(const Object& site, int stage) const;  // what that stage has its name from
-    static void clear(const Object& site, Vec2 place);
+    struct Room {
+        Vec2 place;
+        float reach;
+    };
+    static void clear(const Object& site, const Room& room);
     static void clearLane(const Object& site, Vec2 step);
     Object* plant(std::string_view thing, std::string_view whose, Vec2 place, float size = 1.0f,
                   bool isMirrored = false);
 
-    std::vector<Object*> things;     // all of the field; those that are near the view are switched on
-    std::vector<Object*> sites;      // those of them that have pieces
-    std::vector<Vec2> rooms, lanes;  // places without things, steps
+    std::vector<Object*> things;  // all of the field; those that are near the view are switched on
+    std::vector<Object*> sites;   // those of them that have pieces
+    std::vector<Room> rooms;
+    std::vector<Vec2> lanes;  // steps
+    Canopy canopy;
     Rect shownFor;
     std::string region, land;  // whose templates stand there
     float freeMiddle = 6.0f;   // for the dragon and his court

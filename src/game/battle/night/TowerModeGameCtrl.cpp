@@ -65,7 +65,9 @@ void TowerModeGameCtrl::onCreated() {
     chosenFight = Fight::night(stage());
     BaseGameCtrl::onCreated();
     m_DragonCtrl = dragon;
-    choices.breath = 0.0f;  // a full bar of ink is answered at once: a whole wave lies between two of them
+    choices.breath = 0.0f;  // a full bar of ink is answered at once: whole waves lie between two of them
+    choices.nearly = 0.0f;  // the next wave's card comes with each: so a night is held up half as often
+    choices.mostInPause = 3;
     choices.pagesWait = true;
 }
 
@@ -85,9 +87,9 @@ void TowerModeGameCtrl::onStarted() {
     bringPet();
     InitGameAttr(left.has_value());
     listenForTheEnd();
-    if (left) return;
-    track("tower_mode_start");
-    start(begin());
+    if (!left) track("tower_mode_start");
+    const bool hasBegun = !side().dic_towerSkillTimes.empty() || !choices.towerSkillUpgradeQuene.empty();
+    if (!hasBegun) start(begin());  // also for somebody who has left before his first tower
 }
 
 void TowerModeGameCtrl::onDestroyed() {
@@ -231,9 +233,7 @@ void TowerModeGameCtrl::EnemyDie(enemyCtrl& enemy) {
     ++m_WaveKilledCnt;
     const int needed = neededForTower();
     if (needed > 0 && m_WaveKilledCnt >= needed) earnTower(goesOn && enemy.isCommon());
-    const int next = neededForTower();
-    fire(events::inkGathered,
-         next > 0 ? static_cast<float>(m_WaveKilledCnt) / static_cast<float>(next) : 1.0f);
+    fire(events::inkGathered, inkShare());
 }
 
 bool TowerModeGameCtrl::isAnybodyLeft() const {
@@ -244,9 +244,22 @@ bool TowerModeGameCtrl::isAnybodyLeft() const {
            });
 }
 
-int TowerModeGameCtrl::neededForTower() const {
-    const std::size_t wave = static_cast<std::size_t>(m_CrystalLv - 1);
-    return wave < schedule.waveEnemyCount.size() ? schedule.waveEnemyCount[wave] : 0;
+int TowerModeGameCtrl::sizeOf(int wave) const {
+    const bool isThere = wave > 0 && wave <= static_cast<int>(schedule.waveEnemyCount.size());
+    return isThere ? schedule.waveEnemyCount[static_cast<std::size_t>(wave - 1)] : 0;
+}
+int TowerModeGameCtrl::neededForTower() const { return sizeOf(m_CrystalLv); }
+
+float TowerModeGameCtrl::inkShare() const {
+    const int needed = neededForTower();
+    return needed > 0 ? static_cast<float>(m_WaveKilledCnt) / static_cast<float>(needed) : 1.0f;
+}
+
+TowerModeGameCtrl::Ink TowerModeGameCtrl::inkForPage() const {
+    const int now = neededForTower();
+    if (choices.hasComeEarly(true)) return {m_WaveKilledCnt, now + sizeOf(m_CrystalLv + 1)};
+    const int before = m_CrystalLv % 2 == 0 ? sizeOf(m_CrystalLv - 1) : 0;
+    return {m_WaveKilledCnt + before, now + before};
 }
 
 void TowerModeGameCtrl::earnTower(bool mayChoose) {

@@ -20,6 +20,12 @@ public:
     int wave() const { return schedule.waveAt(gameTime); }
     int m_WaveKilledCnt = 0;     // since the last tower was earned ...
     int neededForTower() const;  // ... of so many; 0: there are no further ones
+    // What has gone home since the last page, and how many bring the next one. A page answers two waves.
+    struct Ink {
+        int gathered = 0, needed = 0;
+    };
+    Ink inkForPage() const;
+    float inkShare() const override;
 
     Vec2 TowerGroundPosition(int index, bool inTeam1 = true) const override;
     std::string GetStageName() const override;
@@ -43,6 +49,7 @@ private:
     void welcomeWhoIsNear();
     void earnTower(bool mayChoose);
     bool isAnybodyLeft() const;
+    int sizeOf(int wave) const;
     void countVictory() override;
     void countDefeat() override;
     void track(std::string_view event) const;

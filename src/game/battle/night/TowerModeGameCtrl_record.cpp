@@ -44,8 +44,7 @@ void TowerModeGameCtrl::writeGameData() {
         now.spawnedSpecEnemy.push_back(
             {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, place.x, place.y});
     }
-    now.towerSkillUpgradeQuene.assign(choices.towerSkillUpgradeQuene.begin(),
-                                      choices.towerSkillUpgradeQuene.end());
+    now.towerSkillUpgradeQuene = choices.left(true);
     now.keptPlans = choices.keptPlans;
     writeRecord(now, writtenRecord);
     CacheUserData::UpdateTMGameData(writtenRecord);

@@ -22,7 +22,8 @@ public:
     LyingItem record() const {
         return {m_ItemId, m_ItemCount, position().x, position().y, m_IsEnemyGrade2, heap};
     }
-    bool CanAutoPick() const;  // letters and the like, which are worth no way
+    void setShine(float shine);  // see Sorting
+    bool CanAutoPick() const;    // letters and the like, which are worth no way
     void Picked();
     static int orbExperience(int itemId);  // what such a letter teaches; 0: it is none
 
@@ -72,7 +73,7 @@ private:
 
     Sprite* m_Renderer = nullptr;
     Trail* wake = nullptr;
-    Object* glow = nullptr;  // around what flies, and what is worth a way
+    Object* glow = nullptr;  // smaller around letters, ink and coins, unless they fly
     Object* halo = nullptr;  // around what must not be missed
     int m_ItemId = 0;
     int m_type = 0;

@@ -315,5 +315,6 @@ void GuideGameCtrl::meetEgg() {
     ShowDirectionTo(m_DragonCtrl->getCenterPos());
     after(trailSeconds, [this] { RemoveDirection(); });
     say(tips::guideAtEgg);
+    say(tips::guideOldTower);
     showHint(tips::guideGuardEgg);
 }

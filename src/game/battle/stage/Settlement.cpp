@@ -13,6 +13,7 @@
 #include "game/core/names/events/gear.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/sources/battles.h"

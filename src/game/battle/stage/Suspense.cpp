@@ -11,7 +11,7 @@ COMPONENT(Suspense);
 namespace {
 constexpr float untilHeIsThere = 6.0f, entrance = 4.0f;
 constexpr float hugeWave = 3.0f;  // while its warning is shown
-constexpr float nearlyBeaten = 0.12f, lastBlows = 6.0f;
+constexpr float nearlyBeaten = 0.2f, lastBlows = 8.0f;
 constexpr float fall = 2.0f;
 constexpr float whoWon = 3.5f;      // against Wren, and when she is back
 constexpr float nextDrawer = 8.0f;  // so that what lies in both is read together

@@ -1,3 +1,4 @@
+#include <cstdint>
 #include <map>
 
 #include "engine/base/numbers.h"
@@ -51,7 +52,7 @@ void TowerMng::ClearAllTowerTempAttr() {
 }
 
 void TowerMng::RefreshTowerPower(bool refresh) {
-    int sum = 0;
+    std::int64_t sum = 0;  // of ten towers that have come far
     for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
         if (tower.UnlockLevel > SettingMng::Get(settings::highestStageOrder)) continue;
         sum += PlayerAttr::GetPower(GetTowerAttr(tower.Id).GetAttr());

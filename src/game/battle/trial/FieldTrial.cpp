@@ -15,6 +15,7 @@
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/items.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/progress.h"

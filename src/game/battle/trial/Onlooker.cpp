@@ -11,7 +11,7 @@
 #include "game/configdb/ExcelDB.h"
 namespace {
 constexpr float hurry = 5.0f;  // seconds between two cards
-constexpr float samePause = 0.5f;
+constexpr float samePause = 0.5f, hurriedPause = 8.0f;
 constexpr int few = 10, hardlyAny = 5;  // monsters
 constexpr float heroShock = 0.4f, dragonShock = 0.05f;
 constexpr float firstMinute = 60.0f, lastHalfMinute = 30.0f;
@@ -24,7 +24,7 @@ void Onlooker::look(const BaseGameCtrl& battle, float stepSeconds) {
     now += stepSeconds;
     const int inView = watchMonsters(battle);
     watchCards(battle);
-    watchPauses(battle);
+    watchPauses(battle, stepSeconds);
     if (const DragonCtrl* const kettle = battle.m_DragonCtrl)
         seen.dragonLowest = std::min(seen.dragonLowest, kettle->curHp / kettle->maxHp);
     watchBosses(battle, inView, stepSeconds);
@@ -95,7 +95,7 @@ void Onlooker::watchCards(const BaseGameCtrl& battle) {
 }
 
 // Nobody sees the pages of such a battle: what they have brought comes one after the other.
-void Onlooker::watchPauses(const BaseGameCtrl& battle) {
+void Onlooker::watchPauses(const BaseGameCtrl& battle, float stepSeconds) {
     ExcelDB& tables = ExcelDB::Instance();
     int sum = 0;
     if (const playerCtrl* const wren = playerCtrl::Instance) {
@@ -109,9 +109,15 @@ void Onlooker::watchPauses(const BaseGameCtrl& battle) {
     }
     for (const auto& [plan, times] : battle.side().dic_towerSkillTimes) sum += times;
     if (!battle.m_IsEnd) seen.longestWait = std::max(seen.longestWait, now - lastTaken);
+    const Choices& choices = battle.choices;
+    const bool isOwed = !choices.skillUpgradeQuene.empty() || !choices.towerSkillUpgradeQuene.empty();
+    owed = isOwed ? owed + stepSeconds : 0.0f;
+    if (!battle.m_IsEnd) seen.latestCard = std::max(seen.latestCard, owed);
     if (std::exchange(taken, sum) >= sum) return;
-    seen.pauses += now - lastTaken > samePause;
-    lastTaken = now;
+    const float played = now - std::exchange(lastTaken, now);
+    if (played <= samePause) return;
+    seen.hurriedPauses += seen.pauses++ > 0 && played < hurriedPause;
+    seen.bossPauses += seen.bossSeconds > 0.0f;
 }
 
 float Onlooker::Wounds::feel(const LivingObject& who) {

@@ -19,7 +19,10 @@ struct Impressions {
     float firstCard = 0.0f, secondCard = 0.0f;  // seconds; 0: never
     int cards = 0;
     int hurriedCards = 0;                   // within five seconds of the one before
-    int pauses = 0;                         // in which play stands for one card or for several
+    int pauses = 0;                         // in which play stands for one card or for several ...
+    int hurriedPauses = 0;                  // ... within eight seconds of the one before ...
+    int bossPauses = 0;                     // ... and while the boss who ends the stage is in view
+    float latestCard = 0.0f;                // seconds that the longest in coming took after its level
     float longestWait = 0.0f;               // seconds between two of them, or until the first; until the boss
     float newForm = 0.0f, lastForm = 0.0f;  // seconds until a skill has got one; 0: never
 
@@ -59,7 +62,7 @@ private:
     void watchLast(bool isSeen, int inView, float stepSeconds);
     void countView(const BaseGameCtrl& battle, int inView, float stepSeconds);
     void watchCards(const BaseGameCtrl& battle);
-    void watchPauses(const BaseGameCtrl& battle);
+    void watchPauses(const BaseGameCtrl& battle, float stepSeconds);
     void watchWounds(const BaseGameCtrl& battle);
 
     Impressions seen;
@@ -72,6 +75,7 @@ private:
     float lastCard = -100.0f;
     int taken = 0;           // levels of all that was learned and built
     float lastTaken = 0.0f;  // second
+    float owed = 0.0f;       // seconds since a card should have come
     Wounds hero, dragon;
     int second = 0;
 };

@@ -53,7 +53,7 @@ Routine DownLoadRun::work() {
         const std::string server = root() + std::string(VersionSource::VersionFileName);
         Log::info("data.Url:" + server);
         co_await fetch(server);
-        const VersionSourceItems items = order.mFilterServerMsg(reply.value_or(""));
+        const VersionSourceItems items = reply ? order.mFilterServerMsg(*reply) : VersionSourceItems();
         // An empty answer, or the page on which a hotel asks its guests to sign in, is no list.
         if (!items.empty() || reply == VersionSource::emptyList)
             changes = VersionSource::GetDownLoadFiles(localItems, items, root());

@@ -1,5 +1,7 @@
 #include "game/content/pools/ObjectSave.h"
 
+#include "engine/base/Log.h"
+
 ContentObject ObjectSave::GetSource(const std::string& source, std::string_view filename,
                                     ContentType sourceType) {
     Stored* const found = stored.find(source);
@@ -15,7 +17,7 @@ void ObjectSave::SaveSource(const std::string& group, const std::string& source,
 void ObjectSave::SaveSource(const std::string& group, const std::string& source,
                             std::unique_ptr<ContentBundle> data) {
     if (!data) return;
-    if (!CheckExsit(source)) data->show();
+    CheckExsit(source) ? Log::info("重复存储资源：" + source) : data->show();
     save(group, source, std::move(data));
 }
 

@@ -2,7 +2,7 @@
 
 // What players are given, as tables, letters and the server write it. See player/rewards.h.
 namespace rewards {
-enum Kind {
+enum Kind : int {
     Item = 1,       // item, count; two fields alone are this, too
     Equip = 2,      // equipment (0: any), quality
     Artifact = 3,   // suit (0: any), quality[, count]; or artifact, quality, entry, level[, sub-entries]

@@ -1,5 +1,4 @@
 #pragma once
-#include "game/core/names/grades.h"
 
 // What StatMng counts, each for today, this week, this month and ever.
 namespace stats {
@@ -48,9 +47,7 @@ constexpr int gemsGained(int quality) { return 47 + quality; }
 inline constexpr int commonKills = 19;
 inline constexpr int eliteKills = 20;
 inline constexpr int bossKills = 21;
-constexpr int killsOf(int grade) {
-    return grade == grades::boss ? bossKills : grade == grades::elite ? eliteKills : commonKills;
-}
+constexpr int killsOf(int grade) { return 18 + grade; }  // see grades.h
 inline constexpr int battlesLost = 25;
 inline constexpr int battlesWon = 26;
 inline constexpr int stageBattles = 27;  // won or lost, as all below; and lost night shifts

@@ -6,7 +6,7 @@
 
 #include "engine/object/Object.h"
 #include "engine/object/OwnedCall.h"
-#include "game/core/names/orders.h"
+#include "game/core/panels/orders.h"
 
 // A panel by the name of its template in assets/prefabs/UIPanel/, and what it is told as it opens. Each
 // stands once, in a list of names/panels/:

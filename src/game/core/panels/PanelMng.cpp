@@ -20,9 +20,9 @@
 #include "engine/ui/touch/Pointers.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/orders.h"
-#include "game/core/names/orders/special.h"
+#include "game/core/names/panels/arena.h"
 #include "game/core/panels/BackKey.h"
+#include "game/core/panels/orders.h"
 
 namespace {
 constexpr float leaveSeconds = 0.1f;
@@ -230,7 +230,8 @@ void PanelMng::RemoveAllPanel() {
     ClearPanels();
     for (const Canvas* canvas : Canvas::all()) {
         const bool isForPanels = canvas->object().tag() == Canvas::madeOnDemand;  // others are a scene's own
-        if (!isForPanels || canvas->order() == orders::page || canvas->order() == orders::arena) continue;
+        if (!isForPanels || canvas->order() == orders::page || canvas->order() == panels::arena.order)
+            continue;
         for (Object* part : canvas->object().children()) destroy(part);
     }
 }

@@ -5,7 +5,7 @@
 
 #include "engine/object/Object.h"
 #include "engine/object/OwnedCall.h"
-#include "game/core/names/orders.h"
+#include "game/core/panels/orders.h"
 
 class Template;
 class UiRect;

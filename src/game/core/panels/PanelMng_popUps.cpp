@@ -10,8 +10,6 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/events/loading.h"
-#include "game/core/names/orders.h"
-#include "game/core/names/orders/special.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/guide.h"
@@ -21,6 +19,7 @@
 #include "game/core/panels/HintCtrl.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/panels/RewardTipCtrl.h"
+#include "game/core/panels/orders.h"
 #include "game/core/parts/ChatObjCtrl.h"
 
 namespace {

@@ -3,11 +3,11 @@
 #include "engine/platform/Device.h"
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/orders.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/endOfBattle.h"
+#include "game/core/panels/orders.h"
 
 COMPONENT(PanelMsgBoxCtrl);
 PANEL(panels::messageBox, &PanelMsgBoxCtrl::Init);

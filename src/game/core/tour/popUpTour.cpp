@@ -2,7 +2,6 @@
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/orders.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/common.h"
@@ -12,6 +11,7 @@
 #include "game/core/names/tips/pets.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/panels/PanelTipBoxCtrl.h"
+#include "game/core/panels/orders.h"
 #include "game/core/parts/ChatObjCtrl.h"
 #include "game/core/tour/Tour.h"
 

@@ -10,6 +10,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/redDots/shop.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/sources/draws.h"

@@ -9,6 +9,7 @@
 #include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/offers/kinds.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/passes.h"
 #include "game/core/names/settings/progress.h"

@@ -8,7 +8,7 @@
 #include "engine/ui/touch/Pointers.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/orders/special.h"
+#include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/payments.h"
@@ -49,7 +49,7 @@ void askBuyer(const std::shared_ptr<Phone::Sheet>& sheet) {
     PanelMng::ShowMsgBoxPanel(
         MsgBoxType::Spending,
         LocalLanguage::GetTipsFormat(tips::payFor, sheet->goods.price, sheet->goods.title),
-        LocalLanguage::GetTips(tips::buy), answer(true), orders::phoneSheet,
+        LocalLanguage::GetTips(tips::buy), answer(true), panels::loading.order + 10,
         LocalLanguage::GetTips(tips::cancel), answer(false));
 }
 

@@ -16,6 +16,9 @@ constexpr int firstWithPack = 5;
 const StageTable* rowOf(int stage) { return ExcelDB::Instance().StageTable(stage); }
 bool hasPack(int stage) { return rowOf(stage) && rowOf(stage)->IapId > 0; }
 bool isBought(int stage) { return SettingMng::Get(settings::stagePackBought(stage)) > 0; }
+bool areAlike(int stage, int other) {
+    return rowOf(stage) && rowOf(other) && rowOf(stage)->IapId == rowOf(other)->IapId;
+}
 
 // That of the stage that comes next can be had, too, when there is none before it.
 int first() {
@@ -33,11 +36,22 @@ std::vector<int> stagePacks::onSale() {
     if (stages.empty()) return stages;
     const int won = SettingMng::Get(settings::highestStage);
     for (int stage = stages.front() + 1; stage <= won && hasPack(stage); ++stage) {
-        const auto isSame = [stage](int other) { return rowOf(other)->IapId == rowOf(stage)->IapId; };
-        if (!isBought(stage) && std::ranges::none_of(stages, isSame)) stages.push_back(stage);
+        if (isBought(stage)) continue;
+        const auto same = std::ranges::find_if(stages, [stage](int other) { return areAlike(stage, other); });
+        if (same == stages.end())
+            stages.push_back(stage);
+        else if (stages::isLastOfRegion(*rowOf(stage)))
+            *same = stage;  // the one that its boss has left, which the city shows, too
     }
     std::ranges::reverse(stages);  // what he has just seen comes first
     return stages;
+}
+
+bool stagePacks::hasOneLike(int stage) {
+    for (int other = firstWithPack; rowOf(other); ++other) {
+        if (isBought(other) && areAlike(stage, other)) return true;
+    }
+    return false;
 }
 
 const StageTable* stagePacks::ofLastRegion() {

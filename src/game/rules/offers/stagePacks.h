@@ -10,6 +10,7 @@ namespace stagePacks {
 
 // Stages whose pack can be bought now. Of those with the same in it there is one: the next follows it.
 std::vector<int> onSale();
+bool hasOneLike(int stage);  // the player has bought the same elsewhere
 // Where the last region ended that the player has gone through.
 const StageTable* ofLastRegion();
 

@@ -54,7 +54,7 @@ private:
     void describe();
     void describeArtifact() const;
 
-    rewards::Kind itemType = rewards::Item;
+    rewards::Kind itemType{};
     int itemId = 0;
     int shownQuality = 1;
     int itemCount = 0;  // the quality of equipment and gems, or how much of an attribute

@@ -18,10 +18,11 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/orders/special.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/core/names/tips/counts.h"
+#include "game/core/panels/orders.h"
 #include "game/growth/Companion.h"
 #include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
@@ -136,7 +137,7 @@ void GetItemPopupPanelCtrl::showFriend(std::string_view prefab, std::string_view
     for (Object* former : figure->children()) destroy(former);
     Object& copy = source->create(figure);
     copy.setScale(scale);
-    copy.findOrAdd<SortingGroup>().setSorting("UI", orders::finger);
+    copy.findOrAdd<SortingGroup>().setSorting("UI", orders::popUp + 1);
     for (Collider* collider : copy.findAllInChildren<Collider>())
         collider->setEnabled(false);  // it only stands here
     textPetName->setText(name);

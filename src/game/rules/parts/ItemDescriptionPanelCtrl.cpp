@@ -5,7 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/panels.h"
-#include "game/core/names/orders.h"
+#include "game/core/panels/orders.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/besideControl.h"
 #include "game/rules/whereFrom.h"

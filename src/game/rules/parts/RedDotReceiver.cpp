@@ -23,4 +23,9 @@ void RedDotReceiver::onStarted() {
     listen(events::redDotChanged, [](int) { redrawSoon(); });
 }
 
+void RedDotReceiver::setKey(int of) {
+    key = of;
+    Refresh();
+}
+
 void RedDotReceiver::Refresh() { dot->setActive(RedDotManager::isShown(redRotId, key)); }

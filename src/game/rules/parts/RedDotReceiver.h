@@ -7,6 +7,7 @@
 class RedDotReceiver : public Component {
 public:
     FIELDS(redRotId, key, dot)
+    void setKey(int of);
 
 private:
     void onEnabled() override;

@@ -13,10 +13,10 @@
 #include "game/core/LoadScene.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/orders/special.h"
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/shop.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/sources/battles.h"
 #include "game/core/names/tickets.h"
@@ -215,7 +215,7 @@ void PanelPvpCtrl::Challenge(const RankData& opponent) {
     }
     if (SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::arenaReward))
         return open(panels::arenaCoupons);
-    GameMng::ShowHand(*btnDaily->find<UiRect>(), orders::arena + 3);  // they lie there
+    GameMng::ShowHand(*btnDaily->find<UiRect>(), panels::arena.order + 3);  // they lie there
 }
 
 void PanelPvpCtrl::fight(const RankData& opponent) {

@@ -6,6 +6,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/items.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/sources/battles.h"
 #include "game/core/names/tickets.h"

@@ -4,6 +4,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/panels/artifacts.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/sounds/music.h"
 #include "game/player/SettingMng.h"

@@ -5,6 +5,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/boxes.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sources/draws.h"
 #include "game/core/tour/marks.h"
 #include "game/growth/artifactEntries.h"

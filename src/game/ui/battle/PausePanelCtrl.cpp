@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "game/battle/hero/BattlePet.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/GuideGameCtrl.h"
 #include "game/core/EventRecord.h"
@@ -39,7 +40,7 @@ private:
     void showSkills(const std::vector<int>& skills, Object& row);
     void showTowers();
     void bindAutomatics();
-    static void bindAutomatic(Toggle& toggle, const char* key, bool isOffered);
+    static void bindAutomatic(Toggle& toggle, bool Choices::* picks, const char* key, int pet);
     void show(bool isRolePanel);
 
     void GoOn();
@@ -118,18 +119,32 @@ void PausePanelCtrl::showTowers() {
 
 // ---- switches ----
 
+namespace {
+// The stage may lend one. Until that comes along, there is none.
+int petInBattle() {
+    const BattlePet* const pet = findInScene<BattlePet>();
+    if (!pet) return SettingMng::Get(settings::battlePet);
+    return pet->runsAlong() ? pet->id() : 0;
+}
+}  // namespace
+
 void PausePanelCtrl::bindAutomatics() {
-    const int pet = SettingMng::Get(settings::battlePet);
-    bindAutomatic(*toggles[0], "autoRoleSkill", pets::picksCards(pet));
-    bindAutomatic(*toggles[1], "autoTowerSkill", pets::picksPlans(pet));
+    const int pet = petInBattle();
+    toggles[0]->object().setActive(pets::picksCards(pet));
+    toggles[1]->object().setActive(pets::picksPlans(pet));
+    bindAutomatic(*toggles[0], &Choices::Skip_RoleSkill, "autoRoleSkill", pet);
+    bindAutomatic(*toggles[1], &Choices::Skip_TowerSkill, "autoTowerSkill", pet);
 }
 
-void PausePanelCtrl::bindAutomatic(Toggle& toggle, const char* key, bool isOffered) {
-    toggle.object().setActive(isOffered);
-    toggle.setOnQuietly(KeyValueStore::instance().number(key) > 0);
-    toggle.onChange([key](bool isOn) {
+// What he wants of his own pet holds for all battles.
+void PausePanelCtrl::bindAutomatic(Toggle& toggle, bool Choices::* picks, const char* key, int pet) {
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!battle) return;
+    toggle.setOnQuietly(battle->choices.*picks);
+    toggle.onChange([battle, picks, key, isOwn = pet == SettingMng::Get(settings::battlePet)](bool isOn) {
+        if (!isOwn) return static_cast<void>(battle->choices.*picks = isOn);
         KeyValueStore::instance().set(key, isOn);
-        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->choices.RefreshAutoState(0, false);
+        battle->choices.RefreshAutoState(0, false);
     });
 }
 

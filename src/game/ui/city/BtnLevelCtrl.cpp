@@ -17,6 +17,7 @@
 #include "game/core/names/tips/stages.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/parts/RedDotReceiver.h"
 #include "game/rules/stages.h"
 
 COMPONENT(BtnLevelCtrl);
@@ -41,6 +42,7 @@ void BtnLevelCtrl::Init(int stage, bool lockFlag, bool isHint, bool isNew) {
     tmpText->setText(stages::name(*row) + ". " + std::string(row->Name));
     newText->setText(LocalLanguage::GetTips(tips::tapHint));
     newText->object().parent()->setActive(isHint && !lockFlag);
+    chest->setKey(stage);
     boss->object().setActive(stages::isLastOfRegion(*row));
     if (stages::isLastOfRegion(*row)) {
         boss->setPicture(AssetMng::LoadIcon(std::to_string(row->ShowBoss), icons::stageBoss));

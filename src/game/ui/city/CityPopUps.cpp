@@ -18,13 +18,13 @@
 #include "game/core/names/features/presents.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/orders.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
@@ -33,6 +33,7 @@
 #include "game/core/names/stats.h"
 #include "game/core/names/tips/endOfBattle.h"
 #include "game/core/names/tips/towers.h"
+#include "game/core/panels/orders.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -221,21 +222,21 @@ bool isStagePackDue() {
     return true;
 }
 
-// A price never comes under a finger that is on its way elsewhere: it opens as the city appears, before the
-// player can begin anything, or stays behind its door. After a victory the next stage has been promised, and
-// after a defeat nobody wants to be sold tea. No day begins with a price.
+// A price never comes under a finger that is on its way elsewhere: it opens before the player can begin
+// anything, or stays behind its door. Only a battle leads to one: where a region has ended he looks around,
+// and after a defeat he wants to be stronger. After other victories the next stage has been promised.
 bool openOffer() {
     if (std::exchange(shown().offers, true) || shown().isReading || !runningOffers::mayOpenByItself())
         return false;
-    if (shown().hasJustCome)
-        return StatMng::Get(stats::stageBattles, Day) > 0 &&
-               (offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue) ||
-                offer(panels::stageAdvice, eachIsNew, isStagePackDue) ||
-                offer(panels::piggyBank, settings::openedOffer::piggyBank, isPiggyBankDue));
+    if (stageFacts::hasReachedRegion())
+        return offer(panels::stageAdvice, eachIsNew, isStagePackDue) ||
+               offer(panels::piggyBank, settings::openedOffer::piggyBank, isPiggyBankDue) ||
+               offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue);
     return GameMng::IsBackFromFail &&
            (offer(panels::firstRecharge, settings::openedOffer::welcome, isFirstRechargeDue) ||
             offer(panels::defeatOffer, settings::openedOffer::defeat, isFailureOfferDue) ||
-            offer(panels::triggerOffer, settings::openedOffer::started, isStartedOfferDue));
+            offer(panels::triggerOffer, settings::openedOffer::started, isStartedOfferDue) ||
+            offer(panels::dailyGifts, settings::openedOffer::daily, isDailyDue));
 }
 
 // The one after that on the road. Errands are done once.
@@ -310,7 +311,15 @@ void CityPopUps::begin() {
     now.nextStage = !isFromRoad() || isLedInCity();
     now.hasJustCome = !std::exchange(now.city, true) && !GameMng::IsBackFromSucc && !GameMng::IsBackFromFail;
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
-    if (giveBackBricks() || GameMng::GiveKeptRewards()) return;  // the others follow when he has seen it
+    if (!now.hasJustCome) return greetFirst();
+    runningOffers::afterABreath(&CityPopUps::greetFirst);  // he sees the map before anything lies on it
+}
+
+void CityPopUps::greetFirst() {
+    if (giveBackBricks() || GameMng::GiveKeptRewards()) {  // the others follow when he has seen it
+        Config::hasCheckPop = Config::hasCheckPop || shown().hasJustCome;
+        return;
+    }
     // Else the list opens from which he has set out, or what he has asked for after a defeat.
     showNext(!isOnMap() || isLedInCity());
 }
@@ -323,11 +332,13 @@ void CityPopUps::CheckPopUp() {
 void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
     shown().isReading = isReading;
-    const bool hasShown = offerUnfinishedBattle() || GameMng::CheckProfit() || looksAtNewRegion() ||
+    if (offerUnfinishedBattle()) return;
+    const bool hasShown = GameMng::CheckProfit() || looksAtNewRegion() ||
                           greet(panels::lastPage, hasStoryEnded) || openOffer() || tellSomething() ||
                           greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
                           explainHelpGift() || showNextStage() || greet(panels::skillAdvice, isAdviceDue);
-    if (hasShown || isReading) return;
+    // One thing is enough for whoever has just come: the others wait behind their doors.
+    if (hasShown ? !shown().hasJustCome : isReading) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;
 }

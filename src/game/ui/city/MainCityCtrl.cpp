@@ -24,7 +24,6 @@
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/offers/runningOffers.h"
 #include "game/rules/parts/RecvLockState.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/city/CombatPanelCtrl.h"
@@ -60,8 +59,7 @@ void MainCityCtrl::onCreated() {
 void MainCityCtrl::onStarted() {
     Config::isCanBackPanel = true;  // however the last battle was left
     SoundManager::Instance().PlayMusic(sounds::cityMusic);
-    const auto tellNews = [] { runningOffers::afterABreath(&MailMng::openNotices); };
-    MailMng::Instance().ReqNoticelist({this, tellNews});  // not over a battle that he has begun
+    MailMng::Instance().ReqNoticelist();
     openFirstPage();
     TimeMng::Instance().StartLoop();
     listenToEvents();

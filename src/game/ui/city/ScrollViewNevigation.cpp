@@ -1,7 +1,7 @@
 #include "game/ui/city/ScrollViewNevigation.h"
 
 #include "engine/ui/ScrollView.h"
-#include "game/core/names/orders.h"
+#include "game/core/panels/orders.h"
 #include "game/rules/GameMng.h"
 
 COMPONENT(ScrollViewNevigation);

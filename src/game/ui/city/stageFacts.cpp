@@ -6,6 +6,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"

@@ -1,9 +1,14 @@
+#include <algorithm>
+#include <array>
+
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/features/presents.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/skills.h"
 #include "game/player/SettingMng.h"
+#include "game/player/firstHour.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/ui/guide/GuideMng.h"
@@ -37,6 +42,12 @@ int newTower() {
     return 0;
 }
 
+// Offers have no door while nobody is asked for money, and are news once they have.
+bool hasDoor(int feature) {
+    constexpr std::array sold{UnlockFuncIdx::Token, UnlockFuncIdx::Cunqianguan, UnlockFuncIdx::DailyLimit};
+    return std::ranges::count(sold, feature) == 0 || mayAskForMoney();
+}
+
 // Those that wait for both a stage and a level have no news. Each is followed by its guide: who can't pay yet
 // hears of it once he can, and who has found it himself doesn't.
 int newFeature() {
@@ -45,7 +56,7 @@ int newFeature() {
         const bool isOpen = (feature.Unlockrolelv == 0 && reachedOrder() >= feature.UnlockLevel) ||
                             (feature.UnlockLevel == 0 && level >= feature.Unlockrolelv);
         if (feature.Index > 0 && isOpen && SettingMng::Get(settings::unlockSeen(feature.Id)) <= 0 &&
-            GuideMng::isWanted(feature.GuideId))
+            hasDoor(feature.Id) && GuideMng::isWanted(feature.GuideId))
             return feature.Id;
     }
     return 0;

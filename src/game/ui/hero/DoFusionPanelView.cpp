@@ -11,7 +11,6 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/orders.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/sounds/growth.h"
@@ -19,6 +18,7 @@
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/gear.h"
 #include "game/core/names/tips/kinds.h"
+#include "game/core/panels/orders.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/core/tour/marks.h"
 #include "game/growth/EquipManager.h"
@@ -90,6 +90,7 @@ void DoFusionPanelView::choose(std::vector<int> pieces) {
 void DoFusionPanelView::onStarted() {
     btnDoFusion->onClick([this] { DoFusion(); });
     btnQuickFusion->onClick([this] { onQuickFusion(); });
+    if (fusionEquip.empty() && !EquipManager::HasRongheEquip()) choose(equipFusion::mostUseful().pieces);
     redrawWithSave(*this, &DoFusionPanelView::redraw);
 }
 
@@ -126,10 +127,8 @@ void DoFusionPanelView::showResult() {
     about->setActive(kept);
     needText->object().parent()->setActive(!isComplete());
     if (!kept) {
-        const bool isAnyReady =
-            std::ranges::any_of(equipFusion::candidates(), &equipFusion::Candidate::isReady);
         return needText->setText(
-            LocalLanguage::GetTips(isAnyReady ? tips::chooseToMerge : tips::nothingToMerge));
+            LocalLanguage::GetTips(equipFusion::isAnyReady() ? tips::chooseToMerge : tips::nothingToMerge));
     }
     const equipFusion::Recipe recipe = equipFusion::recipeOf(*kept);
     const EquipTable& kind = *ExcelDB::Instance().EquipTable(kept->EquipId);

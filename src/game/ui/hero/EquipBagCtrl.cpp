@@ -12,6 +12,7 @@
 #include "game/core/names/tips/gear.h"
 #include "game/core/names/tips/kinds.h"
 #include "game/growth/EquipManager.h"
+#include "game/growth/equipFusion.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/growth/EquipItemCtrl.h"
@@ -44,6 +45,7 @@ void EquipBagCtrl::RefreshPackage() {
     }
     btnSort->object().setActive(slot == 0);  // things of one slot have one order
     btnAll->object().setActive(slot > 0);
+    btnFusion->setGrey(!equipFusion::isAnyReady());
     sortText->setText(LocalLanguage::GetTips(tips::sortByQuality - 1 + sortType));
     if (slot > 0) slotText->setText(LocalLanguage::GetTips(tips::slotName(slot)));
     showBag(

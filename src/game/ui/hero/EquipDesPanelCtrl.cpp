@@ -19,6 +19,7 @@
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/gear.h"

@@ -4,6 +4,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/panels/gear.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sources/draws.h"
 #include "game/core/tour/marks.h"
 #include "game/player/ItemMng.h"

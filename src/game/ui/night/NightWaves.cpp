@@ -75,13 +75,13 @@ void NightWaves::showWave() {
 void NightWaves::showInk() {
     const TowerModeGameCtrl* const battle = TowerModeGameCtrl::Instance;
     if (!battle) return inkBar->object().setActive(false);
-    const int needed = battle->neededForTower();
+    const auto [gathered, needed] = battle->inkForPage();
     const bool isFull = std::ranges::count(battle->choices.towerSkillUpgradeQuene, Choices::oneLevel) > 0;
     inkBar->object().setActive((needed > 0 || isFull) && battle->choices.CanUpgradeTowerSkill());
     full->setActive(isFull);
     inkWords->setText(LocalLanguage::GetTips(isFull ? tips::inkWaitsForBoss : tips::inkForPlan));
     inkText->object().setActive(!isFull);
     if (needed <= 0) return;
-    inkText->setText(std::to_string(battle->m_WaveKilledCnt) + "/" + std::to_string(needed));
-    ink->setValue(static_cast<float>(battle->m_WaveKilledCnt) / static_cast<float>(needed));
+    inkText->setText(std::to_string(gathered) + "/" + std::to_string(needed));
+    ink->setValue(static_cast<float>(gathered) / static_cast<float>(needed));
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/Image.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/rewards.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/grantRewards.h"

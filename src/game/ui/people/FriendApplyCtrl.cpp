@@ -13,6 +13,7 @@
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/redDots/presents.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"

@@ -12,6 +12,7 @@
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/draws.h"

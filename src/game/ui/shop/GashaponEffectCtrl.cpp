@@ -3,15 +3,19 @@
 #include "engine/ui/touch/Pointers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
+#include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/panels.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/names/features/presents.h"
 #include "game/core/names/panels/draws.h"
+#include "game/core/names/panels/gear.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/sounds/music.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/gear.h"
 #include "game/core/panels/secondsToSee.h"
+#include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -24,17 +28,19 @@
 // Parcels open, and what lay in them flies out. The player has it already.
 class GashaponEffectCtrl : public Component {
 public:
-    FIELDS(parcel, btnClose, note)
+    FIELDS(parcel, btnFuse, btnClose, note)
     void init(int kind, std::vector<std::string> things, bool isSkipAni, bool isHasGift);
 
 private:
     void onDestroyed() override { SoundManager::Instance().StopMusic(sounds::drawMusic); }
     void done();
+    std::string whatForNow();
     void OnBack();
 
     parcels::Kind kind = parcels::Gold;
     bool isPresent = false, mayOffer = false;
     ParcelOpening* parcel = nullptr;
+    Button* btnFuse = nullptr;   // what would help Wren at once
     Button* btnClose = nullptr;  // comes last
     Text* note = nullptr;
 };
@@ -66,6 +72,7 @@ void GashaponEffectCtrl::init(int drawn, std::vector<std::string> things, bool i
     SoundManager::Instance().PlayMusic(sounds::drawMusic);
     btnClose->onClick([this] { OnBack(); });
     btnClose->object().setActive(false);
+    btnFuse->object().setActive(false);
     parcel->open(pictures[drawn - 1], things, isSkipAni, [this] { done(); });
 }
 
@@ -75,13 +82,27 @@ void GashaponEffectCtrl::done() {
     const int ticket = parcels::ticketOf(kind), left = ItemMng::ItemCount(ticket);
     const ItemTable* const item = ExcelDB::Instance().ItemTable(ticket);
     const bool isNext = parcels::usualDeal(kind).item == ticket;  // some parcels take ten of them
-    std::string words =
-        kind == parcels::Jewel || parcel->holdsBetter() ? "" : LocalLanguage::GetTips(tips::goodForFusing);
+    std::string words = kind == parcels::Jewel || parcel->holdsBetter() ? "" : whatForNow();
     if (item && isNext) {
         if (!words.empty()) words += "\n";
         words += LocalLanguage::GetTipsFormat(tips::ticketsLeft, item->Name, left);
     }
     note->setText(words);
+}
+
+// Gear that is weaker than what she wears makes that better.
+std::string GashaponEffectCtrl::whatForNow() {
+    const equipFusion::Plan plan =
+        UnlockFuncMng::isOpen(UnlockFuncIdx::Role) ? equipFusion::mostUseful() : equipFusion::Plan{};
+    const EquipTable* const kind = ExcelDB::Instance().EquipTable(plan.result.EquipId);
+    if (plan.pieces.empty() || !kind) return LocalLanguage::GetTips(tips::goodForFusing);
+    btnFuse->object().setActive(true);
+    btnFuse->onClick([this, pieces = plan.pieces] {
+        OnBack();
+        open(panels::mergeThese, pieces);
+    });
+    return LocalLanguage::GetTipsFormat(tips::readyToFuse, Util::GetQualityText(plan.result.Quality, true),
+                                        kind->Name);
 }
 
 void GashaponEffectCtrl::OnBack() {

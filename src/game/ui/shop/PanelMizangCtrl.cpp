@@ -13,6 +13,7 @@
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/shop.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/core/names/tickets.h"
 #include "game/core/names/tips/common.h"

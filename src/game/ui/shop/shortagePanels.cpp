@@ -9,6 +9,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/shop.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/tips/payments.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"

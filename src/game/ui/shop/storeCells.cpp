@@ -4,6 +4,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/payments.h"
@@ -175,6 +176,8 @@ void VarietyStoreItemCtrl::Init(int idx) {
     price->offer(Price::things(goods.isEquip ? items::diamonds : items::gold, goods.price),
                  [this, goods] { BuyItem(goods); });
     price->limit(goods.isSold ? 0 : 1);
+    // Who looks at it finds the price there, too.
+    item->onTap(goods.isSold ? std::function<void()>() : [this, goods] { BuyItem(goods); });
 }
 
 void VarietyStoreItemCtrl::BuyItem(const storeGoods::Goods& goods) {

@@ -5,10 +5,10 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/account.h"
-#include "game/core/names/orders.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/common.h"
+#include "game/core/panels/orders.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/start/AccountAuthMng.h"
 

@@ -9,6 +9,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/GString.h"
 #include "game/core/names/items.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/parts/MyScrollView.h"

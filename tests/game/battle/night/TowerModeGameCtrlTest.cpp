@@ -79,6 +79,13 @@ TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
     EXPECT_EQ(after.ReviveAtkTimes, 2) << "nobody gets more falls by leaving";
 }
 
+TEST_F(NightTest, BringsTheFirstTowerThoughSomebodyLeftBeforeIt) {
+    static_cast<BaseGameCtrl&>(beginNight()).writeGameData();
+    TowerModeGameCtrl& battle = loadNight();
+    world.run(8.0f);
+    EXPECT_EQ(battle.side().towerIds.size(), 1u);
+}
+
 // While the next scene is loaded its ground is asked for, and no battle is there.
 TEST_F(NightTest, LetsKettleFallAgainForWhoeverHadNotDecided) {
     TowerModeGameCtrl& battle = beginNight();

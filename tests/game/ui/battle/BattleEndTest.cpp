@@ -1,6 +1,8 @@
+#include <algorithm>
 #include <map>
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/arena/sparring.h"
@@ -8,6 +10,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/core/RedDot.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battle.h"
@@ -21,6 +24,7 @@
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/patterns.h"
 #include "game/core/names/pickups.h"
+#include "game/core/names/redDots/battles.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/offers.h"
@@ -116,12 +120,29 @@ TEST_F(BattleEnd, DoublesTheRewardOnceThoughTheAdvertEndsLate) {
     EXPECT_EQ(SettingMng::Get(settings::victoriesDoubled), 1);
 }
 
+TEST_F(BattleEnd, CountsPatternsOfAllKindsTogether) {
+    fight(6).GameEnd(true);
+    open(panels::victory);
+    int patterns = 0;
+    for (int kind = items::weaponPattern; kind <= items::bootPattern; ++kind)
+        patterns += ItemMng::ItemCount(kind);
+    const auto shows = [this](int count) {
+        return std::ranges::any_of(
+            shown->descendant("materials")->findAllInChildren<Text>(),
+            [count](const Text* text) { return text->text() == std::to_string(count); });
+    };
+    EXPECT_TRUE(shows(patterns));
+    tap("btnAds");
+    world.run(1.0f);
+    EXPECT_TRUE(shows(2 * patterns));
+}
+
 TEST_F(BattleEnd, ConsolesByStageOrByTime) {
     const struct {
         const char* why;
         int stage, diff;
         float share;  // of the time
-    } cases[] = {{"a main stage pays the same whenever it is lost", 7, -1, 0.0f},
+    } cases[] = {{"a main stage pays the same whenever it is lost", 6, -1, 0.0f},
                  {"a difficulty pays for holding out", 4, 0, 0.5f},
                  {"so does an errand", errands::gold, -1, 0.25f}};
     for (const auto& [why, stage, diff, share] : cases) {
@@ -137,7 +158,8 @@ TEST_F(BattleEnd, ConsolesByStageOrByTime) {
         const float full = scale.GoldReward * static_cast<float>(row.Gold);
         EXPECT_NEAR(gold(), 0.7f * full * (share > 0.0f ? share : 1.0f), 1.0f) << why;
     }
-    EXPECT_EQ(SettingMng::GetStageReward(7, 0), 1) << "the chest waits on the stage's page";
+    EXPECT_EQ(SettingMng::GetStageReward(6, 0), 1) << "the chest waits on the stage's page";
+    EXPECT_TRUE(RedDot::isOn(redDots::stageChest, 0)) << "and the map says so";
 }
 
 TEST_F(BattleEnd, PaysForNoLossThatCostsNothing) {

@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/damageSources.h"
@@ -141,6 +142,30 @@ TEST_F(BattleScreen, GathersCardsForOnePauseAfterSomeTimeOfPlay) {
     EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 
+TEST_F(BattleScreen, BringsTheCardOfANearlyReachedLevelAlongAndNoneForItLater) {
+    playerCtrl& hero = *playerCtrl::Instance;
+    const float level = static_cast<float>(ExcelDB::Instance().PlayerExpTable(hero.m_Level)->Exp);
+    const auto choose = [this](std::string_view name) {
+        Object* const choice = panel(name);
+        ASSERT_TRUE(choice) << name;
+        cards(*choice).front()->click();
+        world.run(1.0f);
+    };
+    hero.OwnExp(0.7f * level);
+    battle->choices.CrystalLevelUp(1, true);
+    choose(panels::towerSkillChoice);
+    choose(panels::skillChoice);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
+    const std::vector<int> kept = battle->choices.left(false);
+    battle->choices.chooseLater({}, {});  // as after a restart
+    battle->choices.chooseLater(kept, {});
+    hero.OwnExp(0.4f * level);
+    EXPECT_EQ(hero.m_Level, 2);
+    EXPECT_FALSE(panel(panels::skillChoice)) << "it has been chosen";
+    hero.OwnExp(static_cast<float>(ExcelDB::Instance().PlayerExpTable(hero.m_Level)->Exp));
+    EXPECT_TRUE(panel(panels::skillChoice)) << "the next one";
+}
+
 TEST_F(BattleScreen, LetsABossComeAndWrenFallBeforeAnyCards) {
     constexpr int boss = 1;
     const auto waitsAfter = [this](const auto& happens) {
@@ -269,6 +294,17 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     EXPECT_TRUE(panel(panels::towerSkillChoice));
 }
 
+TEST_F(BattleScreen, GivesAllCardsForAnAdvertWithEachTenthLevelThatIsShown) {
+    playerCtrl::Instance->m_Level = 11;
+    battle->choices.LevelUp(2);
+    for (const bool isTenth : {true, false}) {
+        Object* const choice = panel(panels::skillChoice);
+        ASSERT_TRUE(choice);
+        EXPECT_EQ(choice->descendant("btnClaimAllAd")->isActive(), isTenth);
+        cards(*choice).front()->click();
+    }
+}
+
 TEST_F(BattleScreen, OffersCardsThatWerePaidForAgainWhenTheGameHasEnded) {
     const auto offered = [this](std::string_view name) {
         std::vector<int> all;
@@ -342,6 +378,16 @@ TEST_F(BattleScreen, CardsPromiseWhatTheNextOnesBeginWith) {
     }
 }
 
+TEST_F(BattleScreen, CardsSayTheSameWhereverWrenStands) {
+    constexpr int paperweight = 8;
+    DragonCtrl& kettle = *battle->m_DragonCtrl;
+    kettle.skill3per = 0.3f;
+    kettle.skill3 = true;
+    const std::string besideHim = cardGains::ofSkill(paperweight).change.next;
+    kettle.skill3 = false;
+    EXPECT_EQ(cardGains::ofSkill(paperweight).change.next, besideHim);
+}
+
 TEST_F(BattleScreen, SellsNoOtherCardsWhereOnlyTheSameThreeAreLeft) {
     SettingMng::Set(settings::highestStageOrder, 0);  // three towers are open
     ItemMng::AddItem(items::diamonds, 150, 0, false);
@@ -378,7 +424,7 @@ TEST_F(BattleScreen, PausesWhenTheGameIsPutAside) {
 
 TEST_F(BattleScreen, AsksWhetherALentPetMayComeAlong) {
     for (const bool isWanted : {false, true}) {
-        beginEmpty(9);
+        battle = &beginEmpty(9);
         const Ref<BattlePet> pet = findInScene<BattlePet>();
         ASSERT_TRUE(pet);
         playerCtrl::Instance->setPosition(pet->position());
@@ -389,7 +435,11 @@ TEST_F(BattleScreen, AsksWhetherALentPetMayComeAlong) {
         EXPECT_FALSE(panel(panels::petTrial));
         EXPECT_TRUE(BaseGameCtrl::isPlaying());
         EXPECT_EQ(pet != nullptr, isWanted);
+        EXPECT_EQ(battle->choices.Skip_TowerSkill, isWanted) << "it picks the plans";
     }
+    tap(sceneRoot(), "btnPause");
+    panel(panels::pause)->findAllInChildren<Toggle>().back()->setOn(false);
+    EXPECT_FALSE(battle->choices.Skip_TowerSkill) << "unless the player wants to";
 }
 
 TEST_F(BattleScreen, OpensFasterPlayAfterStageTen) {
@@ -454,9 +504,14 @@ TEST_F(BattleScreen, ShowsTheWholeNightAgainOnceATowerIsChosen) {
     Object* const choice = panel(panels::towerSkillChoice);
     ASSERT_TRUE(choice);
     EXPECT_GT(distance(Camera::main()->position(), usual), 1.0f) << "it looks where the tower will stand";
-    cards(*choice).front()->click();
-    world.run(2.0f);
+    for (int wave = 1; wave <= 2; ++wave) {
+        ASSERT_TRUE(panel(panels::towerSkillChoice)) << "a page brings the cards of two waves";
+        cards(*choice).front()->click();
+        world.run(2.0f);
+    }
     EXPECT_LT(distance(Camera::main()->position(), usual), 0.1f);
+    TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
+    EXPECT_FALSE(panel(panels::towerSkillChoice));
     TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
     EXPECT_TRUE(panel(panels::towerSkillChoice)) << "a full bar of ink waits for nothing";
 }

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 
 #include "engine/input/Input.h"
 #include "engine/template/Scenes.h"
@@ -37,6 +38,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/events/keptRewards.h"
 #include "game/rules/offers/DailyLimitMng.h"
 #include "game/rules/parts/RecvLockState.h"
 #include "game/rules/parts/RedDotReceiver.h"
@@ -193,7 +195,7 @@ TEST_F(CityTest, OffersABattleThatWasInterrupted) {
         CacheUserData::UpdateGameData(R"({"stage":12,"diff":-1,"stageType":0})");
         chosenFight = Fight::at(1);
         CityPopUps::begin();
-        world.run(0.04f);
+        world.run(1.0f);
         ASSERT_TRUE(GameMng::GetPanel(panels::messageBox));
         goesOn ? Input::current().tapKey(Key::Back) : tap("btnCancel");  // who only leaves loses nothing
         world.run(0.3f);
@@ -421,47 +423,68 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
     }
 }
 
-TEST_F(CityTest, OpensAnOfferADayToWhoeverStartsTheGame) {
-    constexpr int day = 86400, noon = 20000 * day + day / 2;
+TEST_F(CityTest, OpensAnOfferADayWhereARegionHasEndedAndNoneAtTheStart) {
+    constexpr int day = 86400, noon = 20000 * day + day / 2, last = 38;
     SettingMng::Set(settings::stageGuide, 99);
-    SettingMng::Set(settings::highestStageOrder, 50);
-    SettingMng::Set(settings::newStageOrder, 51);
-    SettingMng::Set(settings::highestStage, 40);
+    SettingMng::Set(settings::highestStageOrder, db.StageTable(last)->Order);
+    SettingMng::Set(settings::newStageOrder, db.StageTable(last)->Order + 1);
+    SettingMng::Set(settings::highestStage, last);
     SettingMng::Set(settings::piggyBank, 1'000'000);
     SettingMng::Set(settings::nextSignIn, noon + 9 * day);
     SettingMng::Set(settings::firstEntry, noon - 1800);
     SettingMng::Set(settings::dailyGiftsShown, noon - day);
-    BaseGameCtrl::LastFightEntry = Fight::Road;
+    const std::array all{panels::dailyGifts.name, panels::stageAdvice.name, panels::piggyBank.name};
     const struct {
         const char* why;
         int time;
+        bool hasWon;
         std::string_view opens;
-        int battles = 1;  // before, on that day
-    } cases[] = {{"his first hour", noon, ""},
-                 {"no day begins with a price", noon + 3000, "", 0},
-                 {"the first start after a battle", noon + 3600, panels::dailyGifts.name},
-                 {"another one on that day", noon + 7200, ""},
-                 {"the next day", noon + day, panels::stageAdvice.name},
-                 {"one more", noon + 2 * day, panels::piggyBank.name},
-                 {"he knows all of them", noon + 3 * day, ""}};
-    for (const auto& [why, time, opens, battles] : cases) {
+    } cases[] = {{"his first hour", noon, true, ""},
+                 {"the start of the game", noon + 3600, false, ""},
+                 {"what the boss has left", noon + 3600, true, panels::stageAdvice.name},
+                 {"something has opened today", noon + 7200, true, ""},
+                 {"the next day", noon + day, true, panels::piggyBank.name},
+                 {"one more", noon + 2 * day, true, panels::dailyGifts.name},
+                 {"he knows all of them", noon + 3 * day, true, ""}};
+    for (const auto& [why, time, hasWon, opens] : cases) {
         const PlayerSave save = ExcelDB::ownSave();
         Player::leave();
         ExcelDB::ownSave() = save;
         TimeMng::SetServerTime(time);
         DailyLimitMng::CheckReset(time);  // the clock does it
-        StatMng::Set(stats::stageBattles, battles);
-        for (const bool isStart : {true, false}) {
-            Config::hasCheckPop = false;
-            CityPopUps::begin();
-            world.run(0.04f);
-            for (const std::string_view offer :
-                 {panels::dailyGifts.name, panels::stageAdvice.name, panels::piggyBank.name})
-                EXPECT_EQ(GameMng::GetPanel(offer) != nullptr, isStart && offer == opens) << why << offer;
+        BaseGameCtrl::LastFightEntry = Fight::Road;
+        chosenFight = Fight::at(last);
+        GameMng::IsBackFromSucc = hasWon;
+        Config::hasCheckPop = false;
+        std::string seen;
+        CityPopUps::begin();
+        for (int looks = 0; looks < 4; ++looks) {
+            world.run(1.0f);
+            for (const std::string_view offer : all) seen += GameMng::GetPanel(offer) ? offer : "";
             GameMng::ClearPanels();
             GuideMng::IsGuiding = false;
-            world.run(0.04f);
+            CityPopUps::CheckPopUp();
         }
+        EXPECT_EQ(seen, opens) << why;
+    }
+}
+
+TEST_F(CityTest, GreetsWhoeverStartsTheGameWithOnePresentAtMost) {
+    for (const int guides : {settings::stageGuide, settings::levelGuide}) SettingMng::Set(guides, 99);
+    SettingMng::Set(settings::highestStageOrder, 50);
+    SettingMng::Set(settings::newStageOrder, 51);
+    keptRewards::keep("1|2|50");
+    Config::hasCheckPop = false;
+    CityPopUps::begin();
+    world.run(0.2f);
+    EXPECT_FALSE(GameMng::GetPanel("")) << "the map comes first";
+    world.run(1.5f);
+    EXPECT_TRUE(GameMng::GetPanel(panels::rewards));
+    for (int looks = 0; looks < 5; ++looks) {
+        GameMng::ClearPanels();
+        CityPopUps::CheckPopUp();
+        world.run(1.0f);
+        EXPECT_FALSE(GameMng::GetPanel("")) << "signing in waits behind its door";
     }
 }
 

@@ -217,8 +217,12 @@ TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
     buy(9);
     EXPECT_TRUE(stagePacks::onSale().empty());
     SettingMng::Set(settings::highestStage, 40);
-    EXPECT_EQ(stagePacks::onSale(), (std::vector{38, 10}))
-        << "one of each boss who has fallen, the last one first";
+    EXPECT_EQ(stagePacks::onSale(), (std::vector{38, 19}))
+        << "one of each boss who has fallen, from where he fell, the last one first";
+    EXPECT_FALSE(stagePacks::hasOneLike(38));
+    buy(38);
+    EXPECT_EQ(stagePacks::onSale().front(), 39);
+    EXPECT_TRUE(stagePacks::hasOneLike(39)) << "nobody buys it a second time without knowing";
 }
 
 TEST_F(StoreTest, PointsOnceAtSeveralParcelsAndNeverBeforeThePresent) {

@@ -1,10 +1,11 @@
 #pragma once
-#include "game/core/names/orders/special.h"
 #include "game/core/panels/Panel.h"
+#include "game/core/panels/orders.h"
 
 namespace panels {
 
-inline constexpr Panel<> arena{.name = "Panel_Pvp", .order = orders::arena, .hidesLast = true};
+// Above the city's pages and below all panels. What lies there stays when they are removed.
+inline constexpr Panel<> arena{.name = "Panel_Pvp", .order = orders::overPage + 100, .hidesLast = true};
 inline constexpr Panel<> arenaTeam{"Panel_PvpTeam"};
 inline constexpr Panel<> arenaLog{"Panel_PvpLog"};
 inline constexpr Panel<> arenaShop{"Panel_PvpShop"};

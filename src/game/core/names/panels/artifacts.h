@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/object/OwnedCall.h"
-#include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
+#include "game/core/panels/orders.h"
 
 struct ArtiChoosenValues;
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
+#include "game/core/panels/orders.h"
 
 namespace panels {
 

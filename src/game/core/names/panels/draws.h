@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-#include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
+#include "game/core/panels/orders.h"
 
 namespace panels {
 

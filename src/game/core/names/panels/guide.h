@@ -2,9 +2,8 @@
 #include <string>
 
 #include "engine/object/OwnedCall.h"
-#include "game/core/names/orders.h"
-#include "game/core/names/orders/special.h"
 #include "game/core/panels/Panel.h"
+#include "game/core/panels/orders.h"
 
 class Button;
 struct GuideTable;
@@ -14,7 +13,7 @@ namespace panels {
 // The control to touch, as findControl knows it; the guide and its step.
 inline constexpr Panel<std::string, int, int> guide{
     .name = "PanelGuide", .order = orders::popUp, .isSilent = true};
-inline constexpr Panel<Ref<Button>> finger{"Panel_Finger", orders::finger};  // on that one
+inline constexpr Panel<Ref<Button>> finger{"Panel_Finger", orders::popUp + 1};  // on that one
 // One of newsKinds, the id of what is new, and who goes on afterwards.
 inline constexpr Panel<int, int, OwnedCall<>> guideTip{"Panel_GuideTip", orders::popUp};
 // The page, who goes on afterwards, and whether a battle waits for it.

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/core/names/boards.h"
-#include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
+#include "game/core/panels/orders.h"
 
 struct NoticeItemData;
 

@@ -3,9 +3,8 @@
 #include <vector>
 
 #include "engine/object/OwnedCall.h"
-#include "game/core/names/orders.h"
-#include "game/core/names/orders/special.h"
 #include "game/core/panels/Panel.h"
+#include "game/core/panels/orders.h"
 
 enum class MsgBoxType;
 
@@ -16,12 +15,13 @@ inline constexpr Panel<MsgBoxType, std::string, std::string, OwnedCall<>, std::s
     messageBox{"Panel_MsgBox", orders::messageBox};
 // Text, the price in plain items (see player/rewards.h), and who takes it.
 inline constexpr Panel<std::string, std::string, OwnedCall<>> spending{"Panel_Spend", orders::messageBox};
-inline constexpr Panel<> loading{.name = "Panel_Loadingui", .order = orders::loading, .isSilent = true};
+// Over everything.
+inline constexpr Panel<> loading{.name = "Panel_Loadingui", .order = 9999, .isSilent = true};
 // Entries of rewards, a title if it is a special one, and who waits for the panel.
 inline constexpr Panel<std::vector<std::string>, std::string, OwnedCall<>> rewards{"Panel_AwardsPopup",
                                                                                    orders::popUp};
 // What follows: a ticket is used, the advert is watched, or neither.
 inline constexpr Panel<OwnedCall<>, OwnedCall<>, OwnedCall<>> advertPrompt{"Panel_AdsTip",
-                                                                           orders::advertPrompt};
+                                                                           orders::popUp + 10};
 
 }  // namespace panels

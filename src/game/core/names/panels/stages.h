@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/names/orders.h"
 #include "game/core/panels/Panel.h"
+#include "game/core/panels/orders.h"
 
 namespace panels {
 

@@ -11,6 +11,7 @@ inline constexpr int weeklyTask = 32;
 inline constexpr int loginReport = 35;
 inline constexpr int onlineGift = 100;
 inline constexpr int mail = 41;
+inline constexpr int notices = 104;
 inline constexpr int friendRequest = 77;
 inline constexpr int friendStamina = 78;
 inline constexpr int publisherEvents = 66;

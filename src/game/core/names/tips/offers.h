@@ -12,6 +12,7 @@ inline constexpr int discount = 1178;       // {0}: see discountText
 inline constexpr int giftNotYet = 1635;
 inline constexpr int offerOne = 1422;  // {0} item, {1} count
 inline constexpr int defeatOfferWords = 3160;
+inline constexpr int moreLuggage = 4800;     // the same, when he has bought some like it
 inline constexpr int stagePackWords = 3161;  // {0} stage
 inline constexpr int oncePerDay = 3163;
 inline constexpr int oncePerWeek = 3164;

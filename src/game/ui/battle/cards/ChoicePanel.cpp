@@ -18,6 +18,7 @@
 #include "game/core/names/colours.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/cards.h"
 #include "game/core/names/tips/common.h"

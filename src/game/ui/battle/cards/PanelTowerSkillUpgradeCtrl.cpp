@@ -30,7 +30,8 @@ private:
         return LevelChoicePanel::canClaimAll() && battle->choices.hasGroundsFor(m_SkillList);
     }
     bool canClaimByAdvert() const override {
-        return battle->m_CrystalLv % levelsForAdvert == 0 && battle->choices.adsCountTower < mostClaims;
+        return battle->choices.GetShowCrystalLevel() % levelsForAdvert == 0 &&
+               battle->choices.adsCountTower < mostClaims;
     }
     void countClaim(bool) override { ++battle->choices.adsCountTower; }
     int claimSource() const override { return sources::towerSkillClaim; }

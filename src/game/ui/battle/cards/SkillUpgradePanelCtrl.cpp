@@ -23,8 +23,9 @@ private:
     bool canClaimAll() const override {
         return LevelChoicePanel::canClaimAll() && playerCtrl::Instance->IsRemainCountEnough(m_SkillList);
     }
-    bool canClaimByAdvert() const override {
-        return playerCtrl::Instance->m_Level % levelsForAdvert == 0 && battle->choices.adsCount < mostAdverts;
+    bool canClaimByAdvert() const override {  // she may be levels ahead of her cards
+        return battle->choices.GetShowLevel() % levelsForAdvert == 0 &&
+               battle->choices.adsCount < mostAdverts;
     }
     void countClaim(bool byAdvert) override { battle->choices.adsCount += byAdvert; }
     int claimSource() const override { return sources::skillClaim; }

@@ -3,6 +3,9 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
+#include <limits>
+#include <tuple>
 
 #include "engine/animation/Tween.h"
 #include "engine/base/numbers.h"
@@ -20,9 +23,13 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/adverts.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/shop.h"
+#include "game/core/names/patterns.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
@@ -92,9 +99,29 @@ int typeOf(const std::string& reward) {
     return item ? item->Type : -1;
 }
 
+int itemOf(const std::string& reward) {
+    const std::vector<rewards::Entry> entries = rewards::read(reward);
+    return !entries.empty() && entries.front().kind == rewards::Item ? entries.front().number(0) : 0;
+}
+
 // What an advert doubles: after a night shift everything, else money and material.
 bool canBeDoubled(const std::string& reward) {
-    return isTowerMode() || typeOf(reward) == Money || typeOf(reward) == Material;
+    return isTowerMode() || typeOf(reward) == Money || typeOf(reward) == Material ||
+           itemOf(reward) == items::patternBox;
+}
+
+// What every battle brings, and what upgrades take: small, and without names.
+bool isForLater(const std::string& reward) {
+    constexpr std::array all{items::patternBox, items::stamina, items::experience};
+    return typeOf(reward) == Material || std::ranges::find(all, itemOf(reward)) != all.end();
+}
+
+bool isPattern(int item) { return item >= items::weaponPattern && item <= items::bootPattern; }
+
+// Gear and its like first, then the better things.
+int rankOf(const std::string& reward) {
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(itemOf(reward));
+    return item ? -item->Quality : std::numeric_limits<int>::min();
 }
 
 std::string rewardsToDouble() {
@@ -166,12 +193,37 @@ void VictoryPanelCtrl::showNews() {
     list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
 }
 
-// Prizes as large as all of them fit, each with its name; below them in one heap what upgrades take.
+// All patterns have one cell: six kinds of them would hide what matters.
+void VictoryPanelCtrl::addUpPatterns() {
+    int patterns = 0;
+    Shown* all = nullptr;
+    for (Shown& one : shown) {
+        if (!isPattern(itemOf(one.reward))) continue;
+        patterns += rewards::read(one.reward).front().number(1);
+        if (all)
+            destroyNow(one.cell);
+        else
+            all = &one;
+    }
+    if (!all) return;
+    all->reward = rewards::text(rewards::Item, {items::patternBox, patterns});
+    if (AwardItemView* const cell = all->cell->find<AwardItemView>()) cell->InitWithString(all->reward);
+    std::erase_if(shown, [](const Shown& one) { return !one.cell; });
+}
+
+// Prizes as large as all of them fit, each with its name; below them in one heap what is for later.
 void VictoryPanelCtrl::arrangeRewards() {
-    for (std::size_t i = 0; i < cells.size(); ++i) {
-        const bool isMaterial = typeOf(allRewards()[i]) == Material;
-        cells[i]->setParent(&(isMaterial ? materials : prizes)->object(), false);
-        cells[i]->child("title")->setActive(!isMaterial);
+    for (std::size_t i = 0; i < cells.size(); ++i) shown.push_back({allRewards()[i], cells[i]});
+    addUpPatterns();
+    std::ranges::sort(shown, {}, [](const Shown& one) {
+        return std::tuple(isForLater(one.reward), rankOf(one.reward), one.reward);
+    });
+    cells.clear();  // they hop in as they stand
+    for (const auto& [reward, cell] : shown) {
+        const bool isSmall = isForLater(reward);
+        cell->setParent(&(isSmall ? materials : prizes)->object(), false);
+        cell->child("title")->setActive(!isSmall);
+        cells.push_back(cell);
     }
     Object& heap = *materials->object().parent();
     heap.setActive(materials->object().childCount() > 0);
@@ -254,11 +306,10 @@ void VictoryPanelCtrl::OnAds() {
 
 // Of equipment and the like it shows how often they came.
 void VictoryPanelCtrl::showDoubled() {
-    const std::vector<std::string>& all = allRewards();
-    for (std::size_t i = 0; i < std::min(all.size(), cells.size()); ++i) {
-        AwardItemView* const cell = cells[i] ? cells[i]->find<AwardItemView>() : nullptr;
-        if (!cell || !canBeDoubled(all[i])) continue;
-        const rewards::Entry entry = rewards::read(all[i]).front();
+    for (const auto& [reward, place] : shown) {
+        AwardItemView* const cell = place ? place->find<AwardItemView>() : nullptr;
+        if (!cell || !canBeDoubled(reward)) continue;
+        const rewards::Entry entry = rewards::read(reward).front();
         cell->SetCount(entry.kind == rewards::Item ? Util::FormatNum(2 * entry.number(1)) : "×2");
     }
 }

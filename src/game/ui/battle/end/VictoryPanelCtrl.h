@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "game/ui/battle/end/SettlementCtrl.h"
 
 class GridLayout;
@@ -16,6 +19,7 @@ private:
     void onStarted() override;
     void tellWhyNotDoubled();
     void showNews();
+    void addUpPatterns();
     void arrangeRewards();
     void setCells(GridLayout& cells, float size, float below) const;
     void leave() override;
@@ -25,13 +29,18 @@ private:
     void OnAds();
     void showDoubled();
 
+    struct Shown {
+        std::string reward;
+        Ref<Object> cell;
+    };
+    std::vector<Shown> shown;
     std::vector<UiRect*> trans;  // its parts, as they appear
     Text* stageName = nullptr;
     Object* news = nullptr;  // what the stage has promised
     Object* newThings = nullptr;
     const Template* newThing = nullptr;
     GridLayout* prizes = nullptr;     // what he has won, with names ...
-    GridLayout* materials = nullptr;  // ... and what the next upgrades take
+    GridLayout* materials = nullptr;  // ... and what is for later
     Button* btnAds = nullptr;
     Text* onlyText = nullptr;  // not everything is doubled
 };

@@ -14,6 +14,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/core/names/tips/kinds.h"
 #include "game/core/panels/secondsToSee.h"

@@ -4,7 +4,7 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
 #include "game/core/names/events/panels.h"
-#include "game/core/names/orders.h"
+#include "game/core/panels/orders.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/rules/parts/besideControl.h"

@@ -3,6 +3,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/tickets.h"
 #include "game/player/ItemMng.h"

@@ -38,7 +38,9 @@ void GiftBagItemCtrl::init(int stage) {
     const IapTable* const offer = look ? ExcelDB::Instance().IapTable(look->IapId) : nullptr;
     if (!offer) return;
     card->show({Assets::get<Picture>("Ui/Sprites/Icon/Item/tailors-trunk"), GameMng::GetIapName(offer->Id),
-                LocalLanguage::GetTipsFormat(tips::luggage, stages::name(*look)), offer->Item});
+                LocalLanguage::GetTipsFormat(
+                    stagePacks::hasOneLike(stage) ? tips::moreLuggage : tips::luggage, stages::name(*look)),
+                offer->Item});
     card->button().offer(Price::money(offer->Id), [stage] { stagePacks::buy(stage); });
     card->behind().setColor(stagePacks::colourOf(*look));
     boss->setPicture(AssetMng::LoadIcon(std::to_string(look->ShowBoss), icons::stageBoss));
