@@ -25,9 +25,9 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.45, 1.85, 1.1, 0.9, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
+const EARLY_ATTACK = [1.15, 1.85, 1.1, 0.9, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
   0.72, 0.95, 1.1, 1.15, 1.2, 1.3, 1.25, 1, 1.45, 1.35, 0.5, 1.25, 1.1, 0.6, 1.05, 2.1, 1.6, 1.3, 1.6, 1.5, 1.05, 1.85, 2.4];
-const LATER_ATTACK = { 47: 1.3, 49: 1.1, 50: 1.2, 51: 1.4, 52: 1.3, 53: 1.35, 55: 1.4, 56: 1.35, 57: 1.1, 61: 1.15, 67: 1.2, 68: 1.05, 76: 1.05, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35, 104: 1.45, 105: 1.4, 106: 1.4 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
+const LATER_ATTACK = { 47: 1.3, 49: 1.1, 50: 1.2, 51: 1.4, 52: 1.1, 53: 1.35, 55: 1.4, 56: 1.35, 57: 1.1, 61: 1.15, 67: 1.2, 68: 1.05, 76: 1.05, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35, 104: 1.45, 105: 1.4, 106: 1.4 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
 const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the STEADY stages
@@ -67,7 +67,7 @@ export const GROUND_SHARE = [0.1, 0.25, 0.25];
 export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
 export const ERRAND_STRENGTH = 0.75;  // of an errand's enemies, against the stage before
-export const ERRAND = { level: 6, crowd: 38 };  // what the four of each day begin with
+export const ERRAND = { level: 8, crowd: 38 };  // what the four of each day begin with
 
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
@@ -153,9 +153,10 @@ export const price = (who, first, stage) =>
 // ---- Towers ----
 const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level / pace
 const TOWER_SHARE = 0.67, STEADY_TOWER_SHARE = 0.92;  // how much of the enemies' rise the levels cover; tech, antiques and gems do the rest
-// Where enemies get firmer than their rise, Wren has gear, errands and passes. Towers have their levels: these gain so much more there.
-const TOWER_FIRMNESS = [[1, 1], [22, 1.1], [90, 2.2], [185, 2.6], [400, 2.6]];
-const TOWER_PRICE = 380, TOWER_ATK = 7.8;
+// What their levels make of them besides, as a share of how they begin: the first tower of a newcomer stands nearly alone, and later,
+// when enemies get firmer than their rise, Wren has gear, errands and passes against it, but towers have their levels.
+const TOWER_FIRMNESS = [[1, 1], [10, 0.7], [22, 0.75], [90, 1.5], [185, 1.78], [400, 1.78]];
+const TOWER_PRICE = 380, TOWER_ATK = 11.4;
 function towerGrowth(level) {
   const stage = 1 + level / TOWER_PACE, before = rise(Math.min(stage, STEADY.from));
   return Math.round(10 * before ** TOWER_SHARE * (rise(stage) / before) ** STEADY_TOWER_SHARE * between(TOWER_FIRMNESS, stage));
