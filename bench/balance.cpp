@@ -46,6 +46,8 @@
 #include "game/battle/trial/StageRun.h"
 #include "game/battle/trial/winChance.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/PlayerSave.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/App.h"
 #include "game/core/Config.h"
 #include "game/core/names/features/battles.h"

@@ -14,6 +14,7 @@
 #include "game/battle/layers.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/Enemies.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"

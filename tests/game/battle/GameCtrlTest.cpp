@@ -4,6 +4,8 @@
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "game/battle/dragon/DragonCtrl.h"
+#include "game/configdb/arenaTables.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/revival.h"
 #include "game/core/names/features/presents.h"

@@ -8,6 +8,7 @@
 #include "game/battle/Moments.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/pickups.h"

@@ -13,6 +13,7 @@
 #include "game/battle/layers.h"
 #include "game/battle/stage/Enemies.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(AutoPilot);

@@ -19,6 +19,8 @@
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/enemyTables.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"

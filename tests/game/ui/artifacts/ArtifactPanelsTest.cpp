@@ -1,6 +1,9 @@
 
 #include "engine/input/Input.h"
 #include "engine/ui/Text.h"
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"

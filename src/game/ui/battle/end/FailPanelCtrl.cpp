@@ -26,7 +26,7 @@ COMPONENT(FailPanelCtrl);
 void FailPanelCtrl::onStarted() {
     SettlementCtrl::onStarted();
     SoundManager::Instance().PlaySound(sounds::defeat);
-    trouble->setActive(!cells.empty());
+    trouble->setActive(!shown.empty());
     showHowFar();
     tellWhy();
     showWaysToGrow();
