@@ -18,6 +18,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/life/MachinePlayer.h"
 
 namespace {

@@ -10,6 +10,7 @@
 #include "engine/ui/touch/Pointers.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/names/events/account.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/items.h"

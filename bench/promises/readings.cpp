@@ -13,6 +13,7 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gifts.h"
 #include "game/core/names/attributes/hero.h"

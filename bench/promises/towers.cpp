@@ -12,6 +12,8 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/language/GString.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/attributes/towers.h"

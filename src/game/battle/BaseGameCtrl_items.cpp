@@ -9,6 +9,7 @@
 #include "game/battle/layers.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/zones/CircleExplode.h"
+#include "game/configdb/towerModeTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/badDays.h"

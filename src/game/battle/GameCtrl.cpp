@@ -17,6 +17,9 @@
 #include "game/battle/stage/StageRule.h"
 #include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/arenaTables.h"
+#include "game/configdb/enemyTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/PoolMng.h"
@@ -139,7 +142,7 @@ void GameCtrl::readWaves(const StageTable& row) {
         if (!enemy) continue;
         int& last = lastShow[enemy->Image];
         last = std::max(last, wave.Time + wave.Duration);
-        if (wave.Hugeflag == 1) m_ScaleTime.push_back(wave.Time - warningSeconds);
+        if (wave.Hugeflag > 0) m_ScaleTime.push_back(wave.Time - warningSeconds);
         if (enemy->Grade == grades::boss) m_BossTime.push_back(wave.Time - warningSeconds);
     }
 }

@@ -1,6 +1,8 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/Util.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/items.h"

@@ -2,6 +2,8 @@
 #include <array>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/boxes.h"

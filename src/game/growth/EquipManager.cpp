@@ -7,6 +7,9 @@
 #include "engine/base/numbers.h"
 #include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gifts.h"
@@ -19,6 +22,7 @@
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
+#include "game/player/UserData.h"
 
 namespace {
 constexpr int epic = 4;  // EquipQualityTable::UpQuality

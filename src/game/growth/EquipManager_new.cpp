@@ -4,6 +4,8 @@
 
 #include "engine/base/Log.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/account.h"

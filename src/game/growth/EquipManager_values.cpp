@@ -2,6 +2,8 @@
 
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/attributes.h"

@@ -5,6 +5,8 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/gemTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/GString.h"
 #include "game/core/language/localNumbers.h"

@@ -5,6 +5,7 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/gemTables.h"
 #include "game/core/Util.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/materials.h"

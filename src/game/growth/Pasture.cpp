@@ -6,6 +6,8 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/petTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"

@@ -3,6 +3,7 @@
 #include "engine/object/World.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/trial/StageRun.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/items.h"

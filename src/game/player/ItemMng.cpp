@@ -6,6 +6,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "engine/object/Component.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/Config.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/items.h"
@@ -18,6 +20,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/UserData.h"
 #include "game/player/rewards.h"
 
 Random ItemMng::chance{std::random_device()()};

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <limits>
 
+#include "game/configdb/itemTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"

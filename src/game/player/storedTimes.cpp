@@ -4,6 +4,7 @@
 #include <iterator>
 #include <span>
 
+#include "game/configdb/saveTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/account.h"

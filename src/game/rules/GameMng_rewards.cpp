@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/bags.h"

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/arenaTables.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/features/battles.h"

@@ -2,6 +2,7 @@
 
 #include "engine/platform/Settings.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/textTables.h"
 #include "game/core/names/serverStates.h"
 #include "game/core/names/tips/letters.h"
 #include "server/requests/answers.h"

@@ -9,6 +9,12 @@
 
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/petTables.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/stageTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/fightingPower.h"

@@ -5,6 +5,8 @@
 
 #include "engine/storage/Hash.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/textTables.h"
 #include "game/core/names/offers/presents.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/offers.h"

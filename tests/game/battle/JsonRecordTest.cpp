@@ -1,5 +1,6 @@
 #include "BattleTest.h"
 #include "game/battle/towers/TowerCtrl.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/items.h"

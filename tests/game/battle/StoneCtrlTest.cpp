@@ -1,6 +1,7 @@
 #include "game/battle/shots/StoneCtrl.h"
 
 #include "BattleTest.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/names/attributes.h"
 
 using StoneCtrlTest = BattleTest;

@@ -4,6 +4,8 @@
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "game/battle/stage/DropObject.h"
+#include "game/configdb/arenaTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"

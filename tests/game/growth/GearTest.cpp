@@ -10,6 +10,7 @@
 #include "engine/storage/Database.h"
 #include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/PlayerSave.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"
 #include "game/core/names/patterns.h"

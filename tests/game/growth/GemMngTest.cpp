@@ -9,6 +9,7 @@
 #include "engine/storage/Database.h"
 #include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/PlayerSave.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/materials.h"
 #include "game/growth/PlayerAttr.h"

@@ -1,4 +1,5 @@
 #include "RulesTest.h"
+#include "game/configdb/PlayerSave.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/redDots/battles.h"

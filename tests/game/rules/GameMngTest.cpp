@@ -10,6 +10,7 @@
 #include "engine/platform/Device.h"
 #include "engine/template/Scenes.h"
 #include "engine/ui/Text.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/events/items.h"
 #include "game/core/names/items.h"

@@ -1,5 +1,6 @@
 #include "RulesTest.h"
 #include "engine/storage/KeyValueStore.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/sources/presents.h"

@@ -15,6 +15,8 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "engine/storage/Url.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/arenaTables.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/names/protocol.h"
 #include "game/core/names/settings/keptForLater.h"
 #include "game/core/names/settings/shown.h"

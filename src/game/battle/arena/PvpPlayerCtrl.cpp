@@ -5,6 +5,7 @@
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"

@@ -9,6 +9,8 @@
 #include "engine/base/Random.h"
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/settings/flags.h"

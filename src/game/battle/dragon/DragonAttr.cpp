@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/elements.h"
 #include "game/core/names/attributes/gifts.h"

@@ -10,6 +10,8 @@
 #include "game/battle/dragon/dragonSkill2.h"
 #include "game/battle/layers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"

@@ -10,6 +10,7 @@
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/stage/Enemies.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gifts.h"

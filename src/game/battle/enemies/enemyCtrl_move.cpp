@@ -69,6 +69,12 @@ void enemyCtrl::checkTarget() {
     }
 }
 
+void enemyCtrl::wantKettle() {
+    constexpr float inItsWay = 2.0f, heavy = 4.0f;
+    m_Vision = inItsWay;
+    weightOnKettle = heavy;
+}
+
 void enemyCtrl::ChangeTarget(Object& target) {
     if (m_Chaofenging || isBoss()) return;
     m_Target = &target;

@@ -5,6 +5,8 @@
 #include "game/battle/CheatSwitches.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/arenaTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/Config.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"

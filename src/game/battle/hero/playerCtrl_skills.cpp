@@ -13,6 +13,7 @@
 #include "game/battle/layers.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/battle/stage/DropObject.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"

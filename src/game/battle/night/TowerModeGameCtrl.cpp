@@ -18,6 +18,7 @@
 #include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/petTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"

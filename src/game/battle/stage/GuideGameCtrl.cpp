@@ -16,6 +16,8 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/JsonRecord.h"
+#include "game/configdb/enemyTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battleScreen.h"
@@ -315,5 +317,6 @@ void GuideGameCtrl::meetEgg() {
     ShowDirectionTo(m_DragonCtrl->getCenterPos());
     after(trailSeconds, [this] { RemoveDirection(); });
     say(tips::guideAtEgg);
+    say(tips::guideOldTower);
     showHint(tips::guideGuardEgg);
 }

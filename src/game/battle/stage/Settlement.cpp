@@ -7,6 +7,8 @@
 
 #include "engine/base/numbers.h"
 #include "game/battle/GameCtrl.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/towerModeTables.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/errands.h"

@@ -7,6 +7,7 @@
 #include "engine/object/Component.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gifts.h"
 #include "game/core/names/attributes/towers.h"

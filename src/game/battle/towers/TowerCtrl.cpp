@@ -15,6 +15,7 @@
 #include "game/battle/towers/skills/TowerSkillBase.h"
 #include "game/battle/zones/DebuffCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"

@@ -7,6 +7,7 @@
 #include "engine/base/numbers.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
 #include "game/core/SoundManager.h"

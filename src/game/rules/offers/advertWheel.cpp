@@ -4,6 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/shop.h"
 #include "game/core/names/settings/flags.h"

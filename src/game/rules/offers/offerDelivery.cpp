@@ -4,6 +4,8 @@
 
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/features/battles.h"
 #include "game/core/names/features/presents.h"

@@ -1,6 +1,7 @@
 #include "game/rules/offers/piggyBank.h"
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/redDots/shop.h"

@@ -5,6 +5,7 @@
 
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/presents.h"

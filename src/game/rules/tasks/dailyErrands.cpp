@@ -4,6 +4,7 @@
 
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/features/battles.h"

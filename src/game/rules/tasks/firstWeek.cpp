@@ -5,6 +5,7 @@
 
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/features/presents.h"
 #include "game/core/names/items.h"

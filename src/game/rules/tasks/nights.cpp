@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerModeTables.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tickets.h"

@@ -4,6 +4,7 @@
 
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/boxes.h"

@@ -10,6 +10,7 @@
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/arena/arenaTeam.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/arenaTables.h"
 #include "game/core/LoadScene.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"

@@ -10,6 +10,8 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/features/growth.h"

@@ -1,6 +1,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"

@@ -2,6 +2,7 @@
 
 #include "game/battle/GameCtrl.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"

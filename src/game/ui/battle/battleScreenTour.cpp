@@ -54,7 +54,7 @@ TOUR_STOP("battle-far-away", 433, 1.0f) { playerCtrl::Instance->setPosition(farB
 TOUR_STOP("battle-tower-to-draw", 433, 1.8f) {
     GameCtrl& battle = *GameCtrl::Instance;
     battle.m_CrystalLv = 6;
-    battle.AddItem(items::ink, 45.0f);
+    battle.AddItem(items::ink, 100.0f);
     playerCtrl::Instance->setPosition(battle.TowerGroundPosition(1));
 }
 TOUR_STOP("battle-tower-to-draw-anew", 433, 3.2f) {

@@ -9,6 +9,7 @@
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/battle/stage/JsonRecord.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"

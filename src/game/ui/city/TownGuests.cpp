@@ -2,6 +2,8 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"

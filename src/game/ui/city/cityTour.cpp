@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/names/items.h"

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/items.h"
 #include "game/core/names/redDots/growth.h"

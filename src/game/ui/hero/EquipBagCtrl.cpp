@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/gear.h"

@@ -1,7 +1,7 @@
 #include <algorithm>
-#include <cmath>
 #include <vector>
 
+#include "engine/base/numbers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/saveTables.h"
@@ -113,9 +113,8 @@ void RolePanelCtrl::showFigure() {
 
 void RolePanelCtrl::RefreshPlayerAttr() {
     PlayerAttr& own = PlayerAttr::Instance();
-    const int attack = static_cast<int>(std::floor(own.Attr(attributes::attack)));
-    const int health = static_cast<int>(
-        std::floor(own.Attr(attributes::health) * (1.0f + own.Attr(attributes::healthRate))));
+    const int attack = roundDown(own.Attr(attributes::attack));
+    const int health = roundDown(own.Attr(attributes::health) * (1.0f + own.Attr(attributes::healthRate)));
     for (const auto& [text, value] : {std::pair<Text*, std::int64_t>(atk, attack),
                                       {hp, health},
                                       {fightPowerText, GameMng::GetTotalPower()}})

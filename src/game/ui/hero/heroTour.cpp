@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/names/boxes.h"

@@ -4,7 +4,9 @@
 #include <array>
 #include <set>
 
+#include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/arenaTables.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
@@ -77,7 +79,7 @@ int rankings::ownValue(boards::Board board) {
         case boards::NightShift:
             return SettingMng::Get(settings::towerModeStage);
         case boards::Power:
-            return static_cast<int>(GameMng::GetTotalPower());
+            return cutToZero(static_cast<double>(GameMng::GetTotalPower()));
         default:
             return 0;
     }

@@ -5,6 +5,7 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/Config.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/features/presents.h"

@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/stats.h"
 #include "game/player/firstHour.h"

@@ -1,6 +1,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/settings/levels.h"

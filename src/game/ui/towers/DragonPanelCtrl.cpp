@@ -8,6 +8,7 @@
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"

@@ -9,6 +9,8 @@
 #include "game/battle/towers/artifactChoice.h"
 #include "game/battle/towers/towerFigures.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"

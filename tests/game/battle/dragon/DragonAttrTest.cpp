@@ -6,6 +6,7 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/dragon/DragonManager.h"
+#include "game/configdb/dragonTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/items.h"

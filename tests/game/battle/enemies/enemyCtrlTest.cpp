@@ -154,6 +154,23 @@ TEST_F(enemyCtrlTest, GetsUsedToFreezingUnlessItIsCommon) {
     }
 }
 
+TEST_F(enemyCtrlTest, StaysOutOfIceForAWhileOnceABossHasThawed) {
+    beginEmpty();
+    for (const bool isBoss : {false, true}) {
+        enemyCtrl& enemy = stand(isBoss ? boss : grumbler);
+        const Strike cold{.damage = 1.0f, .source = skill, .freeze = 0.5f};
+        cold.hit(enemy);
+        EXPECT_TRUE(enemy.isFreezing());
+        world.run(1.0f);
+        cold.hit(enemy);
+        EXPECT_EQ(enemy.isFreezing(), !isBoss);
+        EXPECT_EQ(enemy.hasFrozen, !isBoss) << "it would count double for ever";
+        world.run(6.0f);
+        cold.hit(enemy);
+        EXPECT_TRUE(enemy.isFreezing());
+    }
+}
+
 TEST_F(enemyCtrlTest, BurnsAndSlowsForAWhile) {
     beginEmpty();
     enemyCtrl& enemy = stand(grumbler);

@@ -9,6 +9,8 @@
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/Player.h"
+#include "game/configdb/PlayerSave.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/city.h"

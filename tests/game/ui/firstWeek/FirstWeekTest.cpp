@@ -3,6 +3,7 @@
 #include <cstring>
 
 #include "engine/ui/Toggle.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/settings/account.h"

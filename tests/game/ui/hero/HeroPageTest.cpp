@@ -1,4 +1,5 @@
 
+#include "game/configdb/PlayerSave.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"

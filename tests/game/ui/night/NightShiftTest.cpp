@@ -1,4 +1,5 @@
 #include "game/battle/BaseGameCtrl.h"
+#include "game/configdb/towerModeTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/challenges.h"

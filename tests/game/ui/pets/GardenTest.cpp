@@ -1,3 +1,4 @@
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/pets.h"

@@ -2,6 +2,9 @@
 
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/trial/StageRun.h"
+#include "game/configdb/guideTables.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/items.h"

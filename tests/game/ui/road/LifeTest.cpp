@@ -4,6 +4,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/TemporaryFolder.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/App.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"

@@ -3,6 +3,8 @@
 #include <random>
 
 #include "engine/ui/Text.h"
+#include "game/configdb/PlayerSave.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/tickets.h"

@@ -1,4 +1,5 @@
 
+#include "game/configdb/itemTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/shop.h"

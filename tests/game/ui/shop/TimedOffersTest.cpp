@@ -1,6 +1,7 @@
 
 #include "engine/platform/Phone.h"
 #include "engine/template/Scenes.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/offers.h"

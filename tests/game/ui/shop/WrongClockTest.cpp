@@ -1,3 +1,6 @@
+#include "game/configdb/PlayerSave.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/offers.h"

@@ -1,4 +1,6 @@
 #include "engine/template/Scenes.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/guide.h"

@@ -16,6 +16,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/Config.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/PoolMng.h"

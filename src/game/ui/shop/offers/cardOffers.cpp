@@ -1,6 +1,7 @@
 #include "game/ui/shop/offers/cardOffers.h"
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/rewards.h"

@@ -2,6 +2,8 @@
 #include "engine/template/Assets.h"
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/offers.h"
