@@ -53,6 +53,7 @@
 #include "game/core/names/features/battles.h"
 #include "game/core/names/features/growth.h"
 #include "game/core/names/road.h"
+#include "game/core/names/settings/gear.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"

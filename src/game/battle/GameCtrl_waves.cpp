@@ -15,6 +15,7 @@
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/Enemies.h"
 #include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"

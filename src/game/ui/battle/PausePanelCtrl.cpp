@@ -10,6 +10,7 @@
 #include "game/battle/hero/BattlePet.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/GuideGameCtrl.h"
+#include "game/configdb/stageTables.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/EventRecord.h"
 #include "game/core/LoadScene.h"

@@ -6,7 +6,7 @@
 #include "game/core/names/events/revival.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
-#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/skins.h"
 #include "game/core/names/tickets.h"
