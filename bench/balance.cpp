@@ -20,17 +20,20 @@
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
 // and a day later the same stage is won; from then on four of five. The first card comes within 15 s, then
 // one at least every 45 s; ten levels of the hero and eight of his towers in a battle; and the boss who ends
-// it lasts 30 to 50 s.
+// it lasts 30 to 50 s. Towers do 15 to 25 % of all damage, one that comes at half-time 4 to 6 %, and none of
+// their kinds less than half of the others: the last lines tell.
 #include <fmt/format.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <array>
 #include <cctype>
 #include <cstdlib>
 #include <deque>
 #include <filesystem>
 #include <fstream>
 #include <functional>
+#include <map>
 #include <memory>
 #include <sstream>
 #include <vector>
@@ -242,6 +245,8 @@ private:
 
 // ---- what came of them ----
 
+double allDamage(const StageRun& run) { return run.heroDamage + run.towerDamage + run.dragonDamage; }
+
 void report(const std::string& battle, const std::vector<Arrivals>& arrivals, int stage) {
     const auto print = [&](const char* name, const char* unit,
                            const std::function<double(const Arrival&)>& value) {
@@ -310,9 +315,40 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
           [](const StageRun& run) { return 100.0 * run.weaponDamage / std::max(run.heroDamage, 1.0); });
     print("hero-damage", "hits", [](const StageRun& run) { return run.heroDamage; });
     print("tower-damage", "hits", [](const StageRun& run) { return run.towerDamage; });
+    print("tower-share", "%",
+          [](const StageRun& run) { return 100.0 * run.towerDamage / std::max(allDamage(run), 1.0); });
     print("dragon-damage", "hits", [](const StageRun& run) { return run.dragonDamage; });
     std::fflush(stdout);
 }
+
+// What towers do of all damage: each kind, as if it had stood all the time, and those that come at half-time.
+class TowerWork {
+public:
+    void add(const StageRun& run) {
+        for (std::size_t type = 1; type < run.eachTower.size(); ++type) {
+            const auto& [builtAt, damage] = run.eachTower[type];
+            if (builtAt == 0.0f) continue;
+            const double share = damage / std::max(allDamage(run), 1.0), stood = 1.0 - builtAt / run.seconds;
+            kinds[type].add(share, stood);
+            if (stood > 0.4 && stood < 0.6) late.add(share, 1.0);
+        }
+    }
+    void report(std::string_view who) const {
+        for (std::size_t type = 1; type < kinds.size(); ++type) kinds[type].report(who, std::to_string(type));
+        late.report(who, "from-half-time");
+    }
+
+private:
+    struct Work {
+        double shares = 0.0, battles = 0.0;
+        void add(double share, double stood) { shares += share, battles += stood; }
+        void report(std::string_view who, const std::string& tower) const {
+            if (battles > 0.0) fmt::print("{}-tower-{} {:.3g} %\n", who, tower, 100.0 * shares / battles);
+        }
+    };
+    std::array<Work, std::tuple_size_v<decltype(StageRun::eachTower)>> kinds{};
+    Work late;
+};
 
 struct Player {
     std::string_view name;
@@ -436,6 +472,7 @@ int main(int count, char** arguments) {
     }
     const auto arrivals = liveAll<Arrivals>([&](int life) { return live(plan, life); });
     Battles battles;
+    std::map<std::string_view, TowerWork> towerWork;  // by player
     // Its tables know where on the road each battle belongs.
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
     for (int number = plan.first; number <= plan.last; number += plan.every) {
@@ -451,8 +488,9 @@ int main(int count, char** arguments) {
             run.care = care;
             run.isPlanning = isPlanning;
             const auto played = std::make_shared<std::vector<StageRun>>();
-            const auto tell = [&plan, battle, name, played](const StageRun& ended) {
+            const auto tell = [&plan, &towerWork, battle, name, played](const StageRun& ended) {
                 played->push_back(ended);
+                towerWork[name].add(ended);
                 if (played->size() < static_cast<std::size_t>(plan.seeds)) return;
                 report(fmt::format("{}-{}", battle, name), *played);
             };
@@ -461,5 +499,6 @@ int main(int count, char** arguments) {
         }
     }
     battles.finish();
+    for (const auto& [player, work] : towerWork) work.report(player);
     fs::remove_all(folder);
 }

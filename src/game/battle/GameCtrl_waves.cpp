@@ -41,16 +41,13 @@ const std::vector<Vec2> noPath;
 constexpr int picksAtTheStart = 5;
 bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
 
-// In his first weeks a player's bag holds more than the monsters of an errand could stand, and he had nothing
-// to do.
+// The further a player has come, the more his bag holds: monsters of an errand have to stand it, or he had
+// nothing to do.
 int levelsAgainstFullBags() {
-    constexpr int stagesForOne = 12;
-    const auto until = [reached = SettingMng::Get(settings::highestStage)](int stage, int most) {
-        return std::clamp((stage - reached) / stagesForOne, 0, most);
-    };
+    constexpr int stagesBefore = 20, stagesForOne = 6;
     if (!errands::isErrand(BaseGameCtrl::stage())) return 0;
-    return BaseGameCtrl::stage() == errands::artifacts ? until(46, 1)  // old grievances hurt from afar
-                                                       : until(70, 2);
+    const int most = BaseGameCtrl::stage() == errands::artifacts ? 2 : 4;  // old grievances hurt from afar
+    return std::clamp((SettingMng::Get(settings::highestStage) - stagesBefore) / stagesForOne, 0, most);
 }
 }  // namespace
 

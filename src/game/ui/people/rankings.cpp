@@ -16,7 +16,6 @@
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/stages.h"
 #include "game/core/names/tips/people.h"
-#include "game/core/names/tips/stages.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/stages.h"
@@ -46,7 +45,7 @@ int ownWorseDay() {
 const rankings::Facts& rankings::of(boards::Board board) {
     static constexpr std::array<Facts, 6> all{{
         {"mainboard", tips::stageRanking, tips::stageValue, 0, "icons/map"},
-        {"mainchallengeboard", tips::difficultyRanking, tips::difficulty(hardest), UnlockFuncIdx::Challenge,
+        {"mainchallengeboard", tips::difficultyRanking, tips::worseDayValue, UnlockFuncIdx::Challenge,
          "icons/skull"},
         {"towermodeboard", tips::towerModeRanking, tips::nightValue, UnlockFuncIdx::TowerDefense,
          "icons/moon"},

@@ -121,7 +121,7 @@ TEST_F(ArtifactPanelsTest, TellsWhatAnotherOneWouldChange) {
     std::vector<std::string> changes;
     for (const AttrRow::Facts& row : changeRows(other, 1, 1))
         changes.push_back(row.now + (row.isWorse ? " falls to " : " rises to ") + row.next);
-    EXPECT_EQ(changes, (std::vector<std::string>{" falls to -11%", "280 rises to 284", "6.3 falls to 6.15",
+    EXPECT_EQ(changes, (std::vector<std::string>{" falls to -11%", "270 rises to 274", "6.3 falls to 6.15",
                                                  "20 falls to 5", "19.2 rises to 19.1", "2 falls to 1"}));
 }
 
