@@ -28,6 +28,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/bosses.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/settings/nights.h"
 #include "game/core/names/settings/pets.h"

@@ -7,6 +7,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/bosses.h"
 #include "game/core/names/orbs.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"

@@ -25,6 +25,7 @@
 #include "game/core/names/offers/purses.h"
 #include "game/core/names/orbs.h"
 #include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/panels/rewards.h"
 #include "game/core/names/patterns.h"
 #include "game/core/names/redDots/battles.h"

@@ -16,7 +16,7 @@
 #include "game/core/names/events/offers.h"
 #include "game/core/names/events/revival.h"
 #include "game/core/names/offers/purses.h"
-#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/panels/rewards.h"
 #include "game/core/names/sources/battles.h"
 #include "game/core/names/tickets.h"

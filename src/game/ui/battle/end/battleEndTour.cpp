@@ -5,7 +5,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/core/names/events/revival.h"
 #include "game/core/names/items.h"
-#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/skins.h"
