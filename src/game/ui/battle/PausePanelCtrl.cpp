@@ -26,6 +26,7 @@
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
 #include "game/ui/battle/PauseTowerSkillItemCtrl.h"
 #include "game/ui/battle/cards/SkillItem.h"
 #include "game/ui/battle/end/SettlementCtrl.h"
@@ -180,7 +181,9 @@ void PausePanelCtrl::Quit() {
                        LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }});
 }
 
+// The result of the one before is no news any more: nobody who leaves is consoled, or sent on.
 void PausePanelCtrl::leaveBattle() {
+    GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     killAllTweens();
     if (battle) battle->ClearGameData();
