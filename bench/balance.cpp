@@ -11,25 +11,29 @@
 //                                        what helps most there is what a defeat has to advise first
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
 //     balance gold 16 3         one of them, see ways; careful and lazy players in turn, or the named one
-//     balance --only lazy 7 10    not all five players, but those that are named: "careful,lazy"
+//     balance --only lazy 7 10    not all six players, but those that are named: "careful,lazy"
 //     balance --lives DIR 7 10    keeps their lives there for the next time, as they take minutes
-// Each is played by a careful player, who plans his cards; by two who steer as well but take the card with
-// the greatest number, or any; by a lazy one, who takes any card and walks through the crowd; and by nobody
-// at all. Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they
-// should lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last
-// minute, and a day later the same stage is won; from then on four of five. The first card comes within 15 s,
-// then one at least every 45 s; ten levels of the hero and eight of his towers in a battle; and the boss who
-// ends it lasts 30 to 50 s.
+// Each is played by a careful player, who plans his cards; by two who steer as well but take any card, or the
+// one with the greatest number; by a lazy one, who takes any card and walks through the crowd; by a greedy
+// one, who runs after every letter and forgets Kettle; and by nobody at all.
+// Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
+// lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
+// and a day later the same stage is won; from then on four of five. The first card comes within 15 s, then
+// one at least every 45 s; ten levels of the hero and eight of his towers in a battle; and the boss who ends
+// it lasts 30 to 50 s. Towers do 15 to 25 % of all damage, one that comes at half-time 4 to 6 %, and none of
+// their kinds less than half of the others: the last lines tell.
 #include <fmt/format.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <array>
 #include <cctype>
 #include <cstdlib>
 #include <deque>
 #include <filesystem>
 #include <fstream>
 #include <functional>
+#include <map>
 #include <memory>
 #include <sstream>
 #include <vector>
@@ -42,11 +46,14 @@
 #include "game/battle/trial/StageRun.h"
 #include "game/battle/trial/winChance.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/PlayerSave.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/App.h"
 #include "game/core/Config.h"
 #include "game/core/names/features/battles.h"
 #include "game/core/names/features/growth.h"
 #include "game/core/names/road.h"
+#include "game/core/names/settings/gear.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
@@ -238,6 +245,8 @@ private:
 
 // ---- what came of them ----
 
+double allDamage(const StageRun& run) { return run.heroDamage + run.towerDamage + run.dragonDamage; }
+
 void report(const std::string& battle, const std::vector<Arrivals>& arrivals, int stage) {
     const auto print = [&](const char* name, const char* unit,
                            const std::function<double(const Arrival&)>& value) {
@@ -306,9 +315,40 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
           [](const StageRun& run) { return 100.0 * run.weaponDamage / std::max(run.heroDamage, 1.0); });
     print("hero-damage", "hits", [](const StageRun& run) { return run.heroDamage; });
     print("tower-damage", "hits", [](const StageRun& run) { return run.towerDamage; });
+    print("tower-share", "%",
+          [](const StageRun& run) { return 100.0 * run.towerDamage / std::max(allDamage(run), 1.0); });
     print("dragon-damage", "hits", [](const StageRun& run) { return run.dragonDamage; });
     std::fflush(stdout);
 }
+
+// What towers do of all damage: each kind, as if it had stood all the time, and those that come at half-time.
+class TowerWork {
+public:
+    void add(const StageRun& run) {
+        for (std::size_t type = 1; type < run.eachTower.size(); ++type) {
+            const auto& [builtAt, damage] = run.eachTower[type];
+            if (builtAt == 0.0f) continue;
+            const double share = damage / std::max(allDamage(run), 1.0), stood = 1.0 - builtAt / run.seconds;
+            kinds[type].add(share, stood);
+            if (stood > 0.4 && stood < 0.6) late.add(share, 1.0);
+        }
+    }
+    void report(std::string_view who) const {
+        for (std::size_t type = 1; type < kinds.size(); ++type) kinds[type].report(who, std::to_string(type));
+        late.report(who, "from-half-time");
+    }
+
+private:
+    struct Work {
+        double shares = 0.0, battles = 0.0;
+        void add(double share, double stood) { shares += share, battles += stood; }
+        void report(std::string_view who, const std::string& tower) const {
+            if (battles > 0.0) fmt::print("{}-tower-{} {:.3g} %\n", who, tower, 100.0 * shares / battles);
+        }
+    };
+    std::array<Work, std::tuple_size_v<decltype(StageRun::eachTower)>> kinds{};
+    Work late;
+};
 
 struct Player {
     std::string_view name;
@@ -316,9 +356,10 @@ struct Player {
     AutoPilot::Taste taste;
 };
 constexpr Player players[] = {{"careful", AutoPilot::Care::Careful, AutoPilot::choose},
-                              {"greedy", AutoPilot::Care::Careful, AutoPilot::chooseGreatest},
+                              {"greatest", AutoPilot::Care::Careful, AutoPilot::chooseGreatest},
                               {"random", AutoPilot::Care::Careful, AutoPilot::chooseAny},
                               {"lazy", AutoPilot::Care::Lazy, AutoPilot::chooseAny},
+                              {"greedy", AutoPilot::Care::Greedy, AutoPilot::chooseAny},
                               {"absent", AutoPilot::Care::None, AutoPilot::chooseAny}};
 std::string_view onlyThese;  // players; empty for all
 
@@ -432,6 +473,7 @@ int main(int count, char** arguments) {
     }
     const auto arrivals = liveAll<Arrivals>([&](int life) { return live(plan, life); });
     Battles battles;
+    std::map<std::string_view, TowerWork> towerWork;  // by player
     // Its tables know where on the road each battle belongs.
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
     for (int number = plan.first; number <= plan.last; number += plan.every) {
@@ -447,8 +489,9 @@ int main(int count, char** arguments) {
             run.care = care;
             run.taste = taste;
             const auto played = std::make_shared<std::vector<StageRun>>();
-            const auto tell = [&plan, battle, name, played](const StageRun& ended) {
+            const auto tell = [&plan, &towerWork, battle, name, played](const StageRun& ended) {
                 played->push_back(ended);
+                towerWork[name].add(ended);
                 if (played->size() < static_cast<std::size_t>(plan.seeds)) return;
                 report(fmt::format("{}-{}", battle, name), *played);
             };
@@ -457,5 +500,6 @@ int main(int count, char** arguments) {
         }
     }
     battles.finish();
+    for (const auto& [player, work] : towerWork) work.report(player);
     fs::remove_all(folder);
 }

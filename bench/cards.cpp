@@ -23,6 +23,7 @@
 #include "game/battle/trial/FieldTrial.h"
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/life/MachinePlayer.h"
 
 namespace {

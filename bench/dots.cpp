@@ -1,6 +1,9 @@
 // What a look at all red dots takes for a player who owns thousands of things and has nothing left to do, so
 // that every rule has to walk to its end.
 #include "battlefield.h"
+#include "game/configdb/PlayerSave.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/textTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/features/growth.h"
 #include "game/core/names/redDots/battles.h"

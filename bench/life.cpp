@@ -27,6 +27,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/trial/winChance.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/App.h"
 #include "game/core/names/items.h"
 #include "game/core/names/patterns.h"

@@ -11,6 +11,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/LocalServer.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"

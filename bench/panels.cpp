@@ -13,6 +13,7 @@
 #include "engine/storage/Files.h"
 #include "engine/text/Fonts.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/artifacts.h"

@@ -1,5 +1,7 @@
 // What it costs to tell the server of changes, which happens several times a second, and to read a setting.
 #include "engine/object/World.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/player/SettingMng.h"
 #include "report.h"
 

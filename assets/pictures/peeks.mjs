@@ -54,10 +54,10 @@ const scenes = {
 };
 
 const cast = {
-  1: ['flies', 'grumbler footnote oddSocks'], 2: ['falls', 'lateClock croaker lastBiscuit'], 3: ['bursts', 'footnote crossGoose busybody'], 4: ['flies', 'letterbox tpyo snorer'],
+  1: ['flies', 'grumbler footnote oddSocks'], 2: ['falls', 'lateClock croaker lastBiscuit'], 3: ['bursts', 'footnote crossGoose busybody'], 4: ['flies', 'nitpicker tpyo snorer'],
   5: ['strikes', 'earlyTrumpet stickyBun'], 6: ['strikes', 'hothead lateClock'], 7: ['rolls', 'lastBiscuit hothead croaker'], 8: ['around', 'touchy mutterCap coldFeet'],
-  9: ['falls', 'footnote letterbox bedbug'], 10: ['whirls', 'oddSocks slowcoach buzzword'], 11: ['near', 'tpyo prickly'], 12: ['flies', 'letterbox puffedUp crabby'],
-  13: ['flies', 'sourPumpkin tpyo bookworm'], 14: ['flies', 'stubborn sideEye hothead'], 15: ['flies', 'crossGoose letterbox shortFuse'], 16: ['flies', 'snowMoan buzzword grumbler'],
+  9: ['falls', 'footnote hothead bedbug'], 10: ['whirls', 'oddSocks slowcoach buzzword'], 11: ['near', 'tpyo prickly'], 12: ['flies', 'prickly puffedUp crabby'],
+  13: ['flies', 'sourPumpkin tpyo bookworm'], 14: ['flies', 'stubborn sideEye hothead'], 15: ['flies', 'crossGoose grumbler shortFuse'], 16: ['flies', 'snowMoan buzzword grumbler'],
   17: ['bursts', 'prickly hothead sourPumpkin'], 18: ['near', 'snowMoan lastBiscuit'], 19: ['near', 'puffedUp awkwardGuest'], 20: ['rolls', 'crossGoose stickyBun slowcoach'], 21: ['flies', 'snorer echo lateClock'],
 };
 
@@ -95,7 +95,7 @@ const habits = {
 
 // ---- towers: the tower itself lies on the left, in the look that it has ----
 
-const targets = ['footnote', 'hothead', 'letterbox', 'lastBiscuit', 'lateClock', 'echo', 'sourPumpkin', 'stickyBun', 'busybody', 'snorer'];
+const targets = ['footnote', 'hothead', 'bonehead', 'lastBiscuit', 'lateClock', 'echo', 'sourPumpkin', 'stickyBun', 'busybody', 'snorer'];
 const ground = tint => [stage(tint, -36), oval(-36, 74, 62, 16, colour.ink, 'opacity=".3"')];
 const tower = ({ element, draw, mark }, i) => [ground(tints[element]), monster(targets[i], 72, 84, { size: 0.6, turn: 16, ...squeezed }),
   place(56, 34, hitOf({ element, mark }), { scale: 1.05 }), place(30, 12, draw(), { scale: 0.9, turn: 24 })];

@@ -25,9 +25,9 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.45, 1.85, 1.1, 0.9, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
+const EARLY_ATTACK = [1.15, 1.85, 1.1, 0.9, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
   0.72, 0.95, 1.1, 1.15, 1.2, 1.3, 1.25, 1, 1.45, 1.35, 0.5, 1.25, 1.1, 0.6, 1.05, 2.1, 1.6, 1.3, 1.6, 1.5, 1.05, 1.85, 2.4];
-const LATER_ATTACK = { 47: 1.3, 49: 1.1, 50: 1.2, 51: 1.4, 52: 1.3, 53: 1.35, 55: 1.4, 56: 1.35, 57: 1.1, 61: 1.15, 67: 1.2, 68: 1.05, 76: 1.05, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35, 104: 1.45, 105: 1.4, 106: 1.4 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
+const LATER_ATTACK = { 47: 1.3, 49: 1.1, 50: 1.2, 51: 1.4, 52: 1.1, 53: 1.35, 55: 1.4, 56: 1.35, 57: 1.1, 61: 1.15, 67: 1.2, 68: 1.05, 76: 1.05, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35, 104: 1.45, 105: 1.4, 106: 1.4 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
 const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the STEADY stages
@@ -67,12 +67,12 @@ export const GROUND_SHARE = [0.1, 0.25, 0.25];
 export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
 export const ERRAND_STRENGTH = 0.75;  // of an errand's enemies, against the stage before
-export const ERRAND = { level: 6, crowd: 38 };  // what the four of each day begin with
+export const ERRAND = { level: 8, crowd: 38 };  // what the four of each day begin with
 
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about nine in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14, cards: 14, attack: 1.98 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 9.8, cards: 9.8, attack: 1.98 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
@@ -153,10 +153,13 @@ export const price = (who, first, stage) =>
 // ---- Towers ----
 const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level / pace
 const TOWER_SHARE = 0.67, STEADY_TOWER_SHARE = 0.92;  // how much of the enemies' rise the levels cover; tech, antiques and gems do the rest
-const TOWER_PRICE = 380;
+// What their levels make of them besides, as a share of how they begin: the first tower of a newcomer stands nearly alone, and later,
+// when enemies get firmer than their rise, Wren has gear, errands and passes against it, but towers have their levels.
+const TOWER_FIRMNESS = [[1, 1], [10, 0.7], [22, 0.75], [90, 1.5], [185, 1.78], [400, 1.78]];
+const TOWER_PRICE = 380, TOWER_ATK = 11.4;
 function towerGrowth(level) {
   const stage = 1 + level / TOWER_PACE, before = rise(Math.min(stage, STEADY.from));
-  return Math.round(10 * before ** TOWER_SHARE * (rise(stage) / before) ** STEADY_TOWER_SHARE);
+  return Math.round(10 * before ** TOWER_SHARE * (rise(stage) / before) ** STEADY_TOWER_SHARE * between(TOWER_FIRMNESS, stage));
 }
 // From the tenth on, every tenth level is felt in the next battle: it brings more than a third of what ten levels do, and a look of
 // its own.
@@ -173,8 +176,8 @@ export function shiftAttack(stage) {
 }
 export const towerPrice = level => price('towers', TOWER_PRICE, level / TOWER_PACE);
 export const towerStart = unlockStage => Math.max(1, Math.round(0.36 * unlockStage));  // four fifths of the others' level
-/** Attack from what a tower deals a second to a lone monster, 9 times `weight`. */
-export const towerAttack = ({ weight, AtkSpeed, hits }) => round(9 * weight / (AtkSpeed * hits), 1);
+/** Attack from what a tower deals a second to a lone monster, TOWER_ATK times `weight`. */
+export const towerAttack = ({ weight, AtkSpeed, hits }) => round(TOWER_ATK * weight / (AtkSpeed * hits), 1);
 /** Bricks for a level of a tech, which has its place in the tree from 0 on. All of them together are to be had in four months. */
 export const techPrice = (place, level) => 20 + 4 * place + 10 * (level - 1);
 /** What a level has cost those who get it back, see TowerMng::ReturnTechs. */

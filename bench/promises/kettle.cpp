@@ -8,6 +8,8 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/language/GString.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/techs.h"

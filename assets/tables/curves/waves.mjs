@@ -21,11 +21,11 @@ const errandBoss = { Id: 12, Time: 90, EnemyId: firstBoss, EnemyLevel: errandLev
 
 const resourceWaves = (guests, pockets) => [...from(1, 11).map(k => errandCrowd(k, guests[k % guests.length], pockets)), errandBoss];
 // Between the rows that bring cards come a few old grievances, who guard their things. They outlive a whole crowd, so they have
-// fewer levels: three of four errands shall be won. All others have one more than elsewhere, or the towers would do without Wren.
-const guardsBehind = 3, othersAhead = 1;
+// fewer levels: whoever takes care shall win more than four of five errands.
+const guardsBehind = 4;
 const isGuard = k => [2, 5, 7, 10].includes(k);
 const atticWaves = () => [...from(1, 11).map(k => isGuard(k)
-  ? errandRow(k, { EnemyId: oldGrievance, EnemyLevel: errandLevel(k) - guardsBehind, EnemyCount: 1 + Math.floor(k / 3), Loot: loot.grudge }) : { ...errandCrowd(k, 2, loot.crowd), EnemyLevel: errandLevel(k) + othersAhead }), errandBoss];
+  ? errandRow(k, { EnemyId: oldGrievance, EnemyLevel: errandLevel(k) - guardsBehind, EnemyCount: 1 + Math.floor(k / 3), Loot: loot.grudge }) : errandCrowd(k, 2, loot.crowd)), errandBoss];
 
 const waveTables = Object.fromEntries(faces.map(stage => [`Stage${stage.id}Table`, () => rows(stage)]));
 

@@ -12,6 +12,8 @@
 #include "game/battle/layers.h"
 #include "game/battle/stage/Suspense.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"

@@ -173,7 +173,7 @@ public:
 
     // ---- towers that are drawn at once, with ink, where the hero stands; broken ones, too ----
     static constexpr int noGround = -1;
-    int groundBelow(Vec2 place) const;     // there; none without a tower to draw
+    int groundBelow(Vec2 place) const;     // or beside it; none without a tower to draw
     int missingInk(int ground) const;      // for the first of its towers
     int GroundToDrawOn(Vec2 place) const;  // there; none without ink enough, or a tower to draw
     std::vector<int> GetAvailableTowerList(int towerIndex) const;  // up to three types, or the broken one

@@ -15,17 +15,17 @@
 #include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/gains.h"
 #include "game/core/names/events/towers.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 
 namespace {
 constexpr int standsFromTheStart = 139;  // attribute of a tower
 constexpr int room = 121;                // attribute of the dragon
 constexpr float startDelay = 0.1f;
-constexpr float groundRadius = 0.9f;
 
 constexpr float sparkSpeed = 10.0f;  // of what flies to a tower
 constexpr float effectDepth = 0.7f;  // how far below a tower's foot its effect begins
@@ -72,11 +72,15 @@ void BaseGameCtrl::flyQuill(Vec2 ground, bool inTeam1) {
 // ---- what he draws himself ----
 
 int BaseGameCtrl::groundBelow(Vec2 place) const {
+    float reach = 1.5f;  // a thumb stops beside it as often as on it
+    int nearest = noGround;
     for (int ground = 0; ground < side().GroundCount; ++ground) {
-        if (distance(place, TowerGroundPosition(ground)) <= groundRadius)
-            return GetAvailableTowerList(ground).empty() ? noGround : ground;
+        const float away = distance(place, TowerGroundPosition(ground));
+        if (away > reach || GetAvailableTowerList(ground).empty()) continue;
+        reach = away;
+        nearest = ground;
     }
-    return noGround;
+    return nearest;
 }
 
 int BaseGameCtrl::missingInk(int ground) const {

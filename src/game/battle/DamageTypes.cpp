@@ -5,6 +5,8 @@
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/Util.h"
 
 namespace {

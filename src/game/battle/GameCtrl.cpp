@@ -17,6 +17,10 @@
 #include "game/battle/stage/StageRule.h"
 #include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/arenaTables.h"
+#include "game/configdb/enemyTables.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/PoolMng.h"
@@ -25,11 +29,11 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/grades.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/growth.h"
-#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/names/tips/stages.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/CacheUserData.h"
@@ -139,7 +143,7 @@ void GameCtrl::readWaves(const StageTable& row) {
         if (!enemy) continue;
         int& last = lastShow[enemy->Image];
         last = std::max(last, wave.Time + wave.Duration);
-        if (wave.Hugeflag == 1) m_ScaleTime.push_back(wave.Time - warningSeconds);
+        if (wave.Hugeflag > 0) m_ScaleTime.push_back(wave.Time - warningSeconds);
         if (enemy->Grade == grades::boss) m_BossTime.push_back(wave.Time - warningSeconds);
     }
 }

@@ -43,6 +43,7 @@ public:
     LifeRef<enemyCtrl> sleeper;  // a stage's cabinet or napping boss, far from the road
     std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
     virtual const EnemyTable* nextBoss() const;           // of those who have not come yet
+    bool isRaidNext() const;                              // of the huge waves
     int gameTimeInt = 0;                                  // whole seconds of gameTime
     bool GotRewardFlag[2] = {};  // earned by holding out for a third and for two thirds
 
@@ -123,6 +124,7 @@ private:
     void loadMonsters(const JsonRecord& record);
 
     void speakAtTheStart();
+    void callToKettle();
     void announceDay();
     void ExperienceEquipAndSkill();
 

@@ -70,6 +70,15 @@ void GameCtrl::RemoveDirection() {
     if (Object* const trail = jiantouObj) PoolMng::Instance().Despawn(*trail);
 }
 
+// Whoever is far away may not see that a raid has reached him.
+void GameCtrl::callToKettle() {
+    constexpr float untilTheyAreThere = 16.0f;
+    PlayerSpeak(tip(tips::toTheEgg), longSentence);
+    if (!m_DragonCtrl || newGuideMode) return;
+    ShowDirectionTo(m_DragonCtrl->position());
+    after(untilTheyAreThere, [this] { RemoveDirection(); });
+}
+
 // ---- Kettle has something to say ----
 
 void GameCtrl::speakAtTheStart() {

@@ -14,6 +14,8 @@
 #include "game/battle/layers.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/Enemies.h"
+#include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
@@ -39,16 +41,13 @@ const std::vector<Vec2> noPath;
 constexpr int picksAtTheStart = 5;
 bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
 
-// In his first weeks a player's bag holds more than the monsters of an errand could stand, and he had nothing
-// to do.
+// The further a player has come, the more his bag holds: monsters of an errand have to stand it, or he had
+// nothing to do.
 int levelsAgainstFullBags() {
-    constexpr int stagesForOne = 12;
-    const auto until = [reached = SettingMng::Get(settings::highestStage)](int stage, int most) {
-        return std::clamp((stage - reached) / stagesForOne, 0, most);
-    };
+    constexpr int stagesBefore = 20, stagesForOne = 6;
     if (!errands::isErrand(BaseGameCtrl::stage())) return 0;
-    return BaseGameCtrl::stage() == errands::artifacts ? until(46, 1)  // old grievances hurt from afar
-                                                       : until(70, 2);
+    const int most = BaseGameCtrl::stage() == errands::artifacts ? 2 : 4;  // old grievances hurt from afar
+    return std::clamp((SettingMng::Get(settings::highestStage) - stagesBefore) / stagesForOne, 0, most);
 }
 }  // namespace
 
@@ -113,6 +112,7 @@ void GameCtrl::onSecond() {
         fire(events::waveAnnounced, false);
         if (const Camera* const camera = Camera::main())
             zoom.ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
+        if (isRaidNext()) callToKettle();
     }
     earnChests();
     // Whoever is new has enough to do without running for letters: what he leaves comes by itself.
@@ -132,6 +132,12 @@ const EnemyTable* GameCtrl::nextBoss() const {
         if (enemy && enemy->Grade == grades::boss) return enemy;
     }
     return nullptr;
+}
+
+bool GameCtrl::isRaidNext() const {
+    const auto next =
+        std::ranges::find_if(waves.stageTable, [](const StageXTable& row) { return row.Hugeflag > 0; });
+    return next != waves.stageTable.end() && WaveSchedule::isRaid(*next);
 }
 
 void GameCtrl::MakeEnemys(const EnemyGroup& group) {
@@ -185,6 +191,7 @@ enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const En
     enemy->init(false, group.enemyId, group.level, group.loot, group.isEnd);
     m_IsEnd |= group.isEnd;
     for (const Vec2 point : pathPoints) enemy->AddPathPoint(point);
+    if (group.isRaid) enemy->wantKettle();
     fire(events::enemyAppeared, made->find<Collider>());
     if (enemy->isBoss()) {
         allBoss.push_back(enemy);

@@ -5,6 +5,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 
 namespace {
 bool isFor(int card, int towerId) {

@@ -52,7 +52,7 @@ void Strike::bringTo(enemyCtrl& enemy, Vec2 way) const {
     if (slow.rate != 0.0f) enemy.slowDown(slow.rate, slow.seconds);
     if (light.seconds > 0.0f) enemy.SetLightDamage(light.rate, light.seconds);
     if (lightWave.seconds > 0.0f) enemy.SetLightWaveDamage(lightWave.rate, lightWave.seconds);
-    if (freeze <= 0.0f) return;
+    if (freeze <= 0.0f || !enemy.canFreeze()) return;
     if (freezesAnew) return enemy.freeze(freeze);
     if (!std::exchange(enemy.hasFrozen, true)) enemy.freeze(freeze);
     enemy.slowDown(coldSlows, freeze);

@@ -8,6 +8,9 @@
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
 #include "engine/storage/JsonRecord.h"
+#include "game/configdb/Player.h"
+#include "game/configdb/PlayerSave.h"
+#include "game/configdb/allTables.h"
 #include "game/configdb/hasTextsIn.h"
 
 struct ExcelDB::Tables {
@@ -16,7 +19,7 @@ struct ExcelDB::Tables {
     std::unordered_map<std::string, Table<StageXTable>> ofWaves;
 };
 
-ExcelDB::ExcelDB() : tables(std::make_unique<Tables>()) {}
+ExcelDB::ExcelDB() : tables(std::make_unique<Tables>()), report(std::make_unique<SaveReport>()) {}
 ExcelDB::~ExcelDB() = default;
 
 namespace {
@@ -86,6 +89,27 @@ const Table<StageXTable>& ExcelDB::waves(std::string_view name) {
 
 const Table<StageXTable>* ExcelDB::InitStage(int stage) {
     return StageTable(stage) ? &waves(waveTableOf(stage)) : nullptr;
+}
+
+PlayerSave& ExcelDB::ownSave() { return Player::part<PlayerSave>(); }
+
+#define SAVE_ACCESS(Name, table)                                   \
+    SaveTable<::Name>& ExcelDB::Name() { return ownSave().table; } \
+    ::Name* ExcelDB::Name(int key) { return ownSave().table.find(key); }
+SAVE_ACCESS(Save2TowerArtiTable, save2TowerArtiTable)
+SAVE_ACCESS(SaveStrTable, saveStrTable)
+SAVE_ACCESS(SaveGemTable, saveGemTable)
+SAVE_ACCESS(SaveItemTable, saveItemTable)
+SAVE_ACCESS(SaveArtiTable, saveArtiTable)
+SAVE_ACCESS(SaveStatTable, saveStatTable)
+SAVE_ACCESS(SaveEquipTable, saveEquipTable)
+SAVE_ACCESS(SaveRole1Table, saveRole1Table)
+SAVE_ACCESS(SaveSettingTable, saveSettingTable)
+
+void ExcelDB::LoadDataDB() { ownSave() = firstSave(); }
+
+const std::string& ExcelDB::GetAllDbChangeData(std::string_view userId) {
+    return report->write(ownSave(), userId);
 }
 
 PlayerSave ExcelDB::firstSave() {

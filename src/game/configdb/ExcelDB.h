@@ -3,15 +3,23 @@
 #include <string>
 #include <string_view>
 
-#include "game/configdb/Player.h"
-#include "game/configdb/PlayerSave.h"
+#include "game/configdb/SaveTable.h"
 #include "game/configdb/Table.h"
-#include "game/configdb/allTables.h"
+#include "game/configdb/tableNames.h"
 #include "game/configdb/waveTables.h"
+
+struct PlayerSave;
+class SaveReport;
+struct StageXTable;
+#define DECLARE_ROW(Name) struct Name;
+CONFIG_TABLES(DECLARE_ROW)
+SAVE_TABLES(DECLARE_ROW)
+#undef DECLARE_ROW
 
 // The game's tables, read from the encrypted file "excel.ldb". Each is read whole on its first use and kept:
 //     const ItemTable* item = ExcelDB::Instance().ItemTable(items::gold);  // null when there is none
 //     for (const StageTable& stage : ExcelDB::Instance().StageTable()) ...
+// Their rows stand in the headers beside this one, by theme: who reads a row includes its header.
 class ExcelDB {
 public:
     static ExcelDB& Instance() {
@@ -46,29 +54,21 @@ public:
     const Table<StageXTable>* InitStage(int stage);
 
     // ---- the player's own save: these rows change ----
-#define SAVE_ACCESS(Name, table)                          \
-    SaveTable<::Name>& Name() { return ownSave().table; } \
-    ::Name* Name(int key) { return ownSave().table.find(key); }
-    SAVE_ACCESS(Save2TowerArtiTable, save2TowerArtiTable)
-    SAVE_ACCESS(SaveStrTable, saveStrTable)
-    SAVE_ACCESS(SaveGemTable, saveGemTable)
-    SAVE_ACCESS(SaveItemTable, saveItemTable)
-    SAVE_ACCESS(SaveArtiTable, saveArtiTable)
-    SAVE_ACCESS(SaveStatTable, saveStatTable)
-    SAVE_ACCESS(SaveEquipTable, saveEquipTable)
-    SAVE_ACCESS(SaveRole1Table, saveRole1Table)
-    SAVE_ACCESS(SaveSettingTable, saveSettingTable)
+#define SAVE_ACCESS(Name)      \
+    SaveTable<::Name>& Name(); \
+    ::Name* Name(int key);
+    SAVE_TABLES(SAVE_ACCESS)
 #undef SAVE_ACCESS
-    static PlayerSave& ownSave() { return Player::part<PlayerSave>(); }
+    static PlayerSave& ownSave();
 
     PlayerSave firstSave();  // with which a new player begins
-    void LoadDataDB() { ownSave() = firstSave(); }
+    void LoadDataDB();
     // Replaces one table of the save, "SaveItemTable", by {"3":{"Id":3,"Count":7}}. What can't be read
     // changes nothing.
     void SetTableData(std::string_view tableName, const std::string& json);
     // What the server has not been told yet; empty when it knows everything. It counts as told from now on.
     // Valid until the next call.
-    const std::string& GetAllDbChangeData(std::string_view userId) { return report.write(ownSave(), userId); }
+    const std::string& GetAllDbChangeData(std::string_view userId);
 
     ExcelDB();
     ~ExcelDB();
@@ -82,5 +82,5 @@ private:
     std::unique_ptr<Database> database;
     std::unique_ptr<Tables> tables;
     std::string language = "en";
-    SaveReport report;
+    std::unique_ptr<SaveReport> report;
 };

@@ -5,6 +5,8 @@
 #include "engine/base/Log.h"
 #include "engine/template/Assets.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/pickups.h"

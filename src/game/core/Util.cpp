@@ -12,6 +12,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"

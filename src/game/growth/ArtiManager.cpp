@@ -5,6 +5,8 @@
 
 #include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/names/events/gear.h"

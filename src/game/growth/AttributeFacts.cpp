@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 
 AttributeFacts AttributeFacts::all[AttributeSet::limit];
 

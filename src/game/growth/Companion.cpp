@@ -4,6 +4,8 @@
 
 #include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/petTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"

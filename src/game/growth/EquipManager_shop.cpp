@@ -2,6 +2,8 @@
 
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/rewards.h"
 #include "game/growth/EquipManager.h"

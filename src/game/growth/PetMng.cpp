@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/petTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/redDots/growth.h"
+#include "game/core/names/settings/garden.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/common.h"

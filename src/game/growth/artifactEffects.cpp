@@ -4,7 +4,12 @@
 #include <map>
 
 #include "engine/base/lists.h"
+#include "game/configdb/PlayerSave.h"
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/growth/artifactEntries.h"
 

@@ -7,6 +7,8 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/player/ItemMng.h"
 
 ArtifactEntry GetArtiAttr(const SaveArtiTable& artifact, int level) {

@@ -2,6 +2,11 @@
 
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/petTables.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/skins.h"

@@ -6,11 +6,14 @@
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "engine/object/Component.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/Config.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/items.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
+#include "game/core/names/points.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/levels.h"
@@ -18,6 +21,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/UserData.h"
 #include "game/player/rewards.h"
 
 Random ItemMng::chance{std::random_device()()};

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/patterns.h"
 #include "game/core/names/rewards.h"

@@ -3,13 +3,17 @@
 #include <cstdint>
 #include <limits>
 
+#include "game/configdb/itemTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/drawTickets.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
+#include "game/core/names/materials/jewels.h"
+#include "game/core/names/materials/pets.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/panels/payments.h"
 #include "game/core/names/panels/pets.h"
-#include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/patterns.h"
@@ -17,7 +21,6 @@
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tickets.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/payments.h"
 #include "game/core/panels/PanelMng.h"

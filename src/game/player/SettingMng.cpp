@@ -1,17 +1,24 @@
 #include "game/player/SettingMng.h"
 
 #include "engine/base/Log.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Util.h"
-#include "game/core/names/errands.h"
+#include "game/core/names/besideRoad.h"
+#include "game/core/names/settings/garden.h"
 #include "game/core/names/settings/keptForLater.h"
-#include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/stages.h"
+#include "game/player/UserData.h"
 
 // From 30000 on one block follows another. Two that met would give rewards twice, or lose them.
 static_assert(settings::booked(settings::bookedMarks) <= settings::keptReward(0) &&
               settings::keptReward(settings::keptRewardNumbers) <= settings::pastureFound(0));
+
+int SettingMng::Get(int id, int uid) {
+    const SaveSettingTable* const row = UserData::saveOf(uid).saveSettingTable.find(id);
+    return row ? row->Value : 0;
+}
 
 void SettingMng::Set(int id, int value) {
     if (!ExcelDB::Instance().SaveSettingTable().Insert({id, value})) {

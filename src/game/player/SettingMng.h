@@ -1,15 +1,11 @@
 #pragma once
-#include "game/player/UserData.h"
 
 // The numbered settings: nearly everything about a player that is neither an item nor a statistic, one whole
 // number each. What they mean stands in names/settings/: an id never changes its meaning, since saves hold
 // it. Times are whole seconds of the server's clock; "today" and "this week" begin at 0 again by themselves.
 // One that was never set is 0. `uid` names another player, whose save has been fetched; 0 is our own.
 namespace SettingMng {
-inline int Get(int id, int uid = 0) {
-    const SaveSettingTable* const row = UserData::saveOf(uid).saveSettingTable.find(id);
-    return row ? row->Value : 0;
-}
+int Get(int id, int uid = 0);
 void Set(int id, int value);
 int Add(int id, int value);  // the new value; wraps at the ends
 

@@ -5,10 +5,13 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/EventRecord.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/stats.h"
+#include "game/core/names/stats/shop.h"
 #include "game/player/SettingMng.h"
+#include "game/player/UserData.h"
 
 namespace {
 // Once a player has brought in a whole unit of money, those who count players hear of it, once.

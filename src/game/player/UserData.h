@@ -3,6 +3,8 @@
 
 #include "engine/storage/Json.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/Player.h"
+#include "game/configdb/PlayerSave.h"
 
 // Another player's save, as the server sent it.
 struct UserDataStruct : PlayerSave {

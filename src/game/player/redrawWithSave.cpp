@@ -4,6 +4,7 @@
 
 #include "engine/object/World.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/PlayerSave.h"
 #include "game/core/names/stats.h"
 
 namespace {

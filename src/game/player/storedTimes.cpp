@@ -4,13 +4,19 @@
 #include <iterator>
 #include <span>
 
+#include "game/configdb/saveTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/offers/cards.h"
+#include "game/core/names/settings/adverts.h"
 #include "game/core/names/settings/artifacts.h"
+#include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/clock.h"
+#include "game/core/names/settings/dailyGifts.h"
+#include "game/core/names/settings/discounts.h"
+#include "game/core/names/settings/firstDay.h"
+#include "game/core/names/settings/garden.h"
 #include "game/core/names/settings/offers.h"
-#include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/recharges.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/tasks.h"

@@ -3,6 +3,7 @@
 
 #include "engine/template/Template.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/events/items.h"

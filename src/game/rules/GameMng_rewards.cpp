@@ -2,14 +2,15 @@
 #include <utility>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/bags.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/rewards.h"
 #include "game/core/names/redDots/growth.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/account.h"
-#include "game/core/names/settings/tasks.h"
+#include "game/core/names/settings/people.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/sources/shop.h"

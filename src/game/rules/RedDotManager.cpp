@@ -1,6 +1,7 @@
 #include "game/rules/RedDotManager.h"
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/textTables.h"
 #include "game/core/RedDot.h"
 #include "game/rules/UnlockFuncMng.h"
 

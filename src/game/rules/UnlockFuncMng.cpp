@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"

@@ -2,6 +2,10 @@
 
 #include "engine/template/Assets.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/stageTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"

@@ -2,11 +2,11 @@
 
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/attributes.h"
 #include "game/core/names/attributes/elements.h"
-#include "game/core/names/errands.h"
+#include "game/core/names/besideRoad.h"
 #include "game/core/names/features/growth.h"
 #include "game/core/names/redDots/battles.h"
 #include "game/core/names/settings/progress.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"

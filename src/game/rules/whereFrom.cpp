@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/arenaTables.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/features/battles.h"
@@ -11,9 +13,9 @@
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/patterns.h"
-#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/endOfBattle.h"
 #include "game/core/names/tips/news.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/names/tips/tasks.h"
 #include "game/core/names/tips/towers.h"
 #include "game/player/ItemMng.h"

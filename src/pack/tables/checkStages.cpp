@@ -60,7 +60,8 @@ void checkWaves(const Rows& waves, const Cell& length) {
         .column("EnemyLevel", idIn("EnemyLevelTable"))
         .column("EnemyCount", atLeast(1))
         .column("Loot", noneOr(each('|', valueOf("DropTable", "LootId"))))
-        .columns({"End", "Hugeflag"}, oneOf({0, 1}))
+        .column("End", oneOf({0, 1}))
+        .column("Hugeflag", oneOf({0, 1, 2}))  // 2: a raid, which is as huge
         .each("is not over when the stage ends", isOver);
     waves.where("End", is(1))
         .number(1)

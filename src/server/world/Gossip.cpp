@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/textTables.h"
 #include "game/core/names/rewards.h"
 #include "game/player/rewards.h"
 

@@ -1,6 +1,6 @@
 #include "server/world/Mails.h"
 
-#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "game/core/onceMark.h"
 #include "server/world/calendar.h"
 

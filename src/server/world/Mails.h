@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/storage/Json.h"
-#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "server/world/Store.h"
 
 // What the players have in their mail boxes.

@@ -11,6 +11,7 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/PlayerSave.h"
 
 namespace {
 constexpr int mostRows = 20'000;    // in one upload; a save after years has half of them

@@ -1,6 +1,7 @@
 #include "game/battle/trial/FieldTrial.h"
 
 #include "BattleTest.h"
+#include "game/configdb/skillTables.h"
 
 namespace {
 using enum FieldTrial::Meter;

@@ -4,12 +4,15 @@
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "game/battle/dragon/DragonCtrl.h"
+#include "game/configdb/arenaTables.h"
+#include "game/configdb/guideTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/revival.h"
 #include "game/core/names/features/presents.h"
 #include "game/core/names/items.h"
-#include "game/core/names/pickups.h"
-#include "game/core/names/settings/offers.h"
+#include "game/core/names/orbs.h"
+#include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -124,6 +127,18 @@ TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
     other.addHp(-1e9f);
     world.run(4.0f);  // the view goes there slowly, and what he held back flies to Wren
     EXPECT_EQ(ends, std::vector<bool>{true}) << "a jar holds nobody up";
+}
+
+TEST_F(GameCtrlTest, LetsRaidersPassWrenByOnTheirWayToKettle) {
+    GameCtrl& battle = beginEmpty(2);
+    const Vec2 kettle = BaseGameCtrl::m_DragonCtrl->position();
+    playerCtrl::Instance->setPosition(kettle + Vec2{0.0f, 8.0f});
+    for (const bool isRaid : {false, true}) {
+        enemyCtrl& one = call(battle, {.enemyId = 1, .isRaid = isRaid});
+        one.setPosition(kettle + Vec2{4.0f, 8.0f});
+        world.run(0.1f);
+        EXPECT_EQ(one.GetTargetPosition() == kettle, isRaid);
+    }
 }
 
 TEST_F(GameCtrlTest, OpensTheDailyGiftsWithTheVictoryThatUnlocksThem) {

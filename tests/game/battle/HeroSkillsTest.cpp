@@ -5,6 +5,7 @@
 #include "game/battle/zones/CircleDamageZoneCrtl.h"
 #include "game/battle/zones/GemCollide.h"
 #include "game/battle/zones/damageZoneCtrl.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 
 using HeroSkillsTest = BattleTest;

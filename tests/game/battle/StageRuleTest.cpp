@@ -94,6 +94,8 @@ TEST_F(StageRuleTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
     const auto isAimedAt = [&] { return !Enemies::ArroundCreatures(bed, 1.0f, layers::enemys).isEmpty(); };
     EXPECT_FALSE(isAimedAt()) << "shots at him would do nothing";
     visit(bed + Vec2{2.0f, 0.0f});
+    EXPECT_FALSE(isAimedAt()) << "whoever runs past does not wake him";
+    world.run(2.0f);
     EXPECT_TRUE(isAimedAt());
     const int before = battle.drops->childCount();
     boss->addHp(-1e9f);

@@ -1,7 +1,9 @@
 #include "game/battle/shots/StoneCtrl.h"
 
 #include "BattleTest.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hits.h"
 
 using StoneCtrlTest = BattleTest;
 

@@ -4,6 +4,8 @@
 #include <map>
 
 #include "BattleTest.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/towerTables.h"
 
 using namespace skillChoices;
 

@@ -3,6 +3,7 @@
 #include "BattleTest.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"

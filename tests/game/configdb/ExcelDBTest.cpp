@@ -5,6 +5,7 @@
 #include "engine/storage/Database.h"
 #include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/allTables.h"
 
 namespace {
 constexpr const char* pass = "dev_database_key_01";

@@ -8,6 +8,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"

@@ -5,10 +5,12 @@
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
-#include "game/core/names/settings/challenges.h"
+#include "game/core/names/attributes/rates.h"
+#include "game/core/names/settings/arena.h"
 #include "game/core/names/settings/skins.h"
 #include "game/player/SettingMng.h"
 

@@ -9,6 +9,7 @@
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 

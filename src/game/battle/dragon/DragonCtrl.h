@@ -41,7 +41,8 @@ public:
     bool isEgg() const { return !feeling; }
 
     // ---- health ----
-    static constexpr float weak = 0.3f;  // share
+    bool wasAlone() const { return lostAlone > 0.5f * lost; }  // when he lost most of it
+    static constexpr float weak = 0.3f;                        // share
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
     void EnterAddHp(float hp);  // without what protects him from shots
     void addHpPercent(float rate) { EnterAddHp(maxHp * rate); }
@@ -94,10 +95,11 @@ private:
     Animator* feeling = nullptr;  // moves over whatever he does; an egg has none, and no heat
     Sprite* heat = nullptr;       // rises to his lid while the lower bar fills
 
-    float m_DmgReduc = 0.0f;  // taken off every hit
-    float skill4per = 1.0f;   // what is left of shots
-    float totalOver = 0.0f;   // what fills the bar; 0: he has not learned it
-    int remarks = 0;          // of the hero about his wounds
+    float m_DmgReduc = 0.0f;              // taken off every hit
+    float skill4per = 1.0f;               // what is left of shots
+    float totalOver = 0.0f;               // what fills the bar; 0: he has not learned it
+    int remarks = 0;                      // of the hero about his wounds
+    float lost = 0.0f, lostAlone = 0.0f;  // health; while the hero was far away
 
     // ---- his jewels ----
     float m_GemKillEnemyReduc = 0.0f, m_GemKillSpecialEnemyReduc = 0.0f,

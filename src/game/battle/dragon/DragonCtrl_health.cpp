@@ -28,6 +28,7 @@ constexpr int protectedWhileWeak = 123;  // attribute: seconds, once in a battle
 
 constexpr int shakeMilliseconds = 100;
 constexpr float remarkSeconds = 2.0f;
+constexpr float farAway = 6.0f;  // for Wren, whose shots reach so far
 constexpr int killsForHealing = 100;
 constexpr float margin = 2.0f;  // units beyond the view that a new start clears
 constexpr float protectionInTowerMode = 5.0f;
@@ -67,7 +68,9 @@ void DragonCtrl::touchedBy(const Collider& other) {
     const bool canBeHurt = BaseGameCtrl::isPlaying() && curHp > 0.0f && InvincibleTimes <= 0.0f;
     enemyCtrl* const enemy = canBeHurt ? other.findOwner<enemyCtrl>() : nullptr;
     if (!enemy || enemy->curHp <= 0.0f || !enemy->CanAttack()) return;
-    EnterAddHp(-enemy->Atk);
+    // A raid is to frighten whoever has left him alone, and ends no battle.
+    constexpr float enoughOfAFright = 0.6f;
+    EnterAddHp(-enemy->Atk * (curHp > enoughOfAFright * maxHp ? enemy->weightOnKettle : 1.0f));
     enemy->ResetAttack();
     enemy->StopDrag();
 }
@@ -110,6 +113,11 @@ void DragonCtrl::feel(int damage) {
     flash();
     if (feeling) feeling->trigger("hurt");
     if (!inTeam1) return;
+    const playerCtrl* const wren = playerCtrl::Instance;
+    const bool isAlone =
+        wren && wren->object().isActive() && distance(wren->position(), position()) > farAway;
+    lost -= static_cast<float>(damage);
+    if (isAlone) lostAlone -= static_cast<float>(damage);
     fire(events::dragonHurt, damage);
     SoundManager::Instance().PlaySound(sounds::dragonHurt);
     complain();

@@ -2,6 +2,7 @@
 
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"

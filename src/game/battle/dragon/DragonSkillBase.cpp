@@ -4,6 +4,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/layers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
 #include "game/player/SettingMng.h"
 
 void DragonSkillBase::onCreated() { ctrl = find<DragonCtrl>(); }

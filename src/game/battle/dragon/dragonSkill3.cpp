@@ -4,13 +4,14 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/GString.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/sounds/battle.h"
-#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/panels/PanelMng.h"
 
 COMPONENT(dragonSkill3);

@@ -8,6 +8,7 @@
 #include "game/battle/zones/CircleExplode.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/PoolMng.h"
 
 namespace {

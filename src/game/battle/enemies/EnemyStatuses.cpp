@@ -25,7 +25,7 @@ float Resistance::weaken(float effect) {
 void Resistance::pauseFor(float seconds) { pause = std::max(pause, seconds); }
 
 void EnemyStatuses::countDown(float seconds) {
-    runDown(seconds, paralysisTime, vertigoTime, slowTime, lightWaveDamageTime, lightDamageTime);
+    runDown(seconds, paralysisTime, vertigoTime, slowTime, warmTime, lightWaveDamageTime, lightDamageTime);
     runDown(seconds, freezeResistance.pause, paralysisResistance.pause, vertigoResistance.pause,
             knockBackResistance.pause);
 }

@@ -22,6 +22,7 @@ struct EnemyStatuses {
     // Each ...Time in seconds left.
     float paralysisTime = 0.0f, vertigoTime = 0.0f;
     float slowTime = 0.0f, slowRate = 0.0f;  // below 0 it hurries
+    float warmTime = 0.0f;                   // no ice holds it
     float lightWaveDamageTime = 0.0f, lightWaveDamageRate = 0.0f;
     float lightDamageTime = 0.0f, lightDamageRate = 0.0f;
     std::array<float, buffTypes> m_Buff{};  // until somebody takes it away; 0: it has none of that type

@@ -10,6 +10,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -39,7 +40,7 @@ void GemMineCtrl::Init(int baseHp) {
     level = 1;
     actived = false;
     closeDrawer();
-    sleep(territory);
+    sleep(territory, "grassRing");
 }
 
 void GemMineCtrl::closeDrawer() {
@@ -54,7 +55,7 @@ Vec2 GemMineCtrl::getCenterPos() const { return position() + middle; }
 
 void GemMineCtrl::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying()) return;
-    actived = isAwake();
+    actived = isAwake(seconds);
     countDown(seconds);
 }
 

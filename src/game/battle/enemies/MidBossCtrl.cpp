@@ -1,13 +1,18 @@
 #include "game/battle/enemies/MidBossCtrl.h"
 
+#include <utility>
+
 #include "engine/physics/Body.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/Moments.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/PoolMng.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/pickups.h"
+#include "game/core/names/tips/battle.h"
 
 COMPONENT(MidBossCtrl);
 
@@ -16,6 +21,8 @@ constexpr int prizeCount = 3;  // skills in each scroll
 constexpr float aside = 2.0f;
 constexpr int earlyOrder = 5;  // up to there he does not use that the hero is down
 constexpr float fallSeconds = 0.1f;
+constexpr float secondsToWake = 2.0f, drowsySeconds = 4.0f;
+constexpr Color drowsy{1.0f, 0.77f, 0.18f};
 }  // namespace
 
 void MidBossCtrl::showHealthOn(Slider& bar) {
@@ -23,8 +30,14 @@ void MidBossCtrl::showHealthOn(Slider& bar) {
     bar.setValue(1.0f);
 }
 
+void MidBossCtrl::onStarted() { sleep(territory, "napRing", secondsToWake); }
+
 void MidBossCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying() || IsDead || !(actived = isAwake())) return;
+    if (!BaseGameCtrl::isPlaying() || IsDead || !isAwake(seconds)) return;
+    if (!std::exchange(actived, true)) {
+        pose(drowsySeconds);
+        PoolMng::GetGameCtrl()->ShowLabel(LocalLanguage::GetTips(tips::bossIsDrowsy), getTopPos(), drowsy);
+    }
     const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
     const bool isFair = (hero && hero->object().isActive()) || !stage || stage->Order > earlyOrder;
     isFair ? enemyCtrl::onPhysicsStep(seconds) : mRig->setVelocity({});

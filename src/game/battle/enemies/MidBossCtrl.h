@@ -3,7 +3,8 @@
 
 class Slider;
 
-// A boss who naps far from the road. Whoever wakes him and wins gets two scrolls.
+// A boss who naps far from the road. Whoever wakes him and wins gets two scrolls. That takes a moment, so
+// that nobody does it by accident; and then he is drowsy, and can only be hit.
 class MidBossCtrl : public SleepingEnemy {
 public:
     static constexpr float territory = 5.0f;
@@ -15,7 +16,7 @@ public:
     void dispear() override;
 
 private:
-    void onStarted() override { sleep(territory); }
+    void onStarted() override;
     void onPhysicsStep(float seconds) override;
 
     bool actived = false;

@@ -11,6 +11,9 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
+#include "game/configdb/towerModeTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -67,7 +70,7 @@ void enemyCtrl::beginLife() {
     countDown(1e9f);
     statuses = {};
     m_LifeRate = deltaMoveSpeed = appearTime = m_SkillInterval = 0.0f;
-    haste = 1.0f;
+    haste = weightOnKettle = 1.0f;
     lastFaceX = -10000.0f;
     m_SkillIndex = -1;
     skillsUsed = 0;

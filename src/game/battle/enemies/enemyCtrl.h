@@ -62,7 +62,8 @@ public:
     float Atk = 0.0f;
     float moveSpeed = 0.0f;
     float m_Mass = 0.0f;
-    int specialShieldCount = 0;  // hits that do nothing
+    float weightOnKettle = 1.0f;  // of its blows
+    int specialShieldCount = 0;   // hits that do nothing
 
     // Right after the pool has given it a new life.
     virtual void init(bool isInTeam1, int enemyId, int enemyLevel, const std::string& dropObjects, bool isEnd,
@@ -76,6 +77,7 @@ public:
     void FacePosition(float x, bool mustDo);
     bool IsFacingLeft() const;
     void SetStop(float seconds);
+    void wantKettle();         // it has come for him alone, hits him harder, and minds Wren only in its way
     void pose(float seconds);  // it stands still and uses no skill
     void useNoSkill(float seconds) { m_SkillInterval = std::max(m_SkillInterval, seconds); }
     void hurryBy(float share) { deltaMoveSpeed = moveSpeed * share; }
@@ -105,6 +107,7 @@ public:
     virtual void VertigoTimes(float seconds);
     void slowDown(float rate, float seconds) override;
     bool isFreezing() const { return freezeTime > 0.0f; }
+    bool canFreeze() const { return statuses.warmTime <= 0.0f; }
     bool isParalysising() const { return statuses.paralysisTime > 0.0f; }
     bool isHeld() const { return isFreezing() || isParalysising() || statuses.vertigoTime > 0.0f; }
     bool isSlowed() const { return statuses.pace() < 1.0f; }

@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include <limits>
+
 #include "engine/animation/Animator.h"
 #include "engine/base/Log.h"
 #include "engine/physics/Body.h"
@@ -67,6 +69,13 @@ void enemyCtrl::checkTarget() {
     } else if (hero) {
         m_Target = &hero->object();
     }
+}
+
+void enemyCtrl::wantKettle() {
+    constexpr float inItsWay = 2.0f, heavy = 6.0f;
+    m_Vision = inItsWay;
+    weightOnKettle = heavy;
+    useNoSkill(std::numeric_limits<float>::max());  // those are for Wren
 }
 
 void enemyCtrl::ChangeTarget(Object& target) {

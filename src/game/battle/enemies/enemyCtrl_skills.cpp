@@ -6,6 +6,7 @@
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 void enemyCtrl::SkillActCheck(float seconds) {
     if (m_skills.empty()) return;
     if (m_SkillInterval > 0.0f) {

@@ -20,6 +20,10 @@ void enemyCtrl::countDown(float seconds) {
     if (slowEffect && statuses.slowTime <= 0.0f) detach(slowEffect);
     if (!wasFrozen || isFreezing()) return;
     hasFrozen = false;
+    // Or he would stand in ice until he falls. At night he comes to the towers, which have nobody else to
+    // help.
+    constexpr float warm = 6.0f;
+    if (isBoss() && !PoolMng::battle.is(Fight::Night)) statuses.warmTime = warm;
     breakIce();
     SetColor(Normal, 0.0f);
 }
@@ -38,6 +42,7 @@ void enemyCtrl::suffer(float& time, Resistance& resistance, float seconds) const
 }
 
 void enemyCtrl::freeze(float seconds) {
+    if (!canFreeze()) return;
     suffer(freezeTime, statuses.freezeResistance, seconds);
     SetColor(Frozen, 0.0f);
     hang(iceEffect, AssetMng::LoadUIAsset("frozen"), 0.0f, girth());

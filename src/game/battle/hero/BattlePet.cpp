@@ -4,6 +4,7 @@
 #include "engine/template/Template.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/petTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/ChatObjCtrl.h"

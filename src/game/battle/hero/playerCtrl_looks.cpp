@@ -3,6 +3,8 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/parts/limbs.h"
 #include "game/player/CacheUserData.h"

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/grades.h"
 

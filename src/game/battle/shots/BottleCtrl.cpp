@@ -3,6 +3,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/zones/damageZoneCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"

@@ -2,6 +2,7 @@
 
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(Skill03Collider);

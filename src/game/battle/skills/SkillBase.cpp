@@ -7,9 +7,10 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/shots/bulletCtrl.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/rates.h"
 
 namespace {
 constexpr float shortestPause = 0.05f;  // as a share of a skill's own
@@ -31,6 +32,8 @@ float SkillBase::firstPause() const {
     const float whole = table->Cd * (1.0f + Attr(attributes::waitingTime));
     return table->Level == 1 ? std::min(whole, longestFirstPause) : whole;
 }
+
+bool SkillBase::castsAgain() const { return table->Cd > 0.0f; }
 
 float SkillBase::pause() const {
     const float share = 1.0f + Attr(attributes::waitingTime);

@@ -23,7 +23,7 @@ protected:
 
     // ---- its cycle ----
     virtual float firstPause() const;  // what has just been learned shows soon
-    virtual bool castsAgain() const { return table->Cd > 0.0f; }
+    virtual bool castsAgain() const;
     virtual float pause() const;                   // seconds from one cast to the next
     virtual bool isReady() const { return true; }  // else it lets this cast out
 

@@ -6,6 +6,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 

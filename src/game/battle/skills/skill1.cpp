@@ -7,9 +7,11 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/skills/QuillCircle.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/rates.h"
 
 COMPONENT(skill1);
 

@@ -3,6 +3,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/battle/zones/TornadoCtrl.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 

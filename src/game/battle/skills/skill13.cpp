@@ -4,6 +4,7 @@
 #include "game/battle/layers.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/skills/SkillBase.h"
+#include "game/configdb/skillTables.h"
 
 namespace {
 constexpr int piercingPencils = 44;  // attribute

@@ -4,6 +4,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/skills/SkillBase.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"

@@ -2,6 +2,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/skills/SkillBase.h"
+#include "game/configdb/skillTables.h"
 
 namespace {
 constexpr int pushingLetters = 32;  // attributes: units,

@@ -3,9 +3,11 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/zones/StatusDamageZoneCrtl.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/rates.h"
 
 COMPONENT(skill17);
 

@@ -2,6 +2,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/skills/Skill18ZoneCtrl.h"
 #include "game/battle/skills/SkillBase.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 
 // Hot air to where the hero looks. As long as he speaks it turns with him.

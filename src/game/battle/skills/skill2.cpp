@@ -4,6 +4,7 @@
 #include "game/battle/layers.h"
 #include "game/battle/shots/StoneCtrl.h"
 #include "game/battle/skills/SkillBase.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 
 namespace {

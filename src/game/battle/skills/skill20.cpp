@@ -1,6 +1,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/skills/skill17.h"
 #include "game/battle/skills/withClothes.h"
+#include "game/configdb/skillTables.h"
 
 namespace {
 constexpr int winterClothes = 4;

@@ -1,6 +1,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/skills/skill1.h"
 #include "game/battle/skills/withClothes.h"
+#include "game/configdb/skillTables.h"
 
 namespace {
 constexpr int starryClothes = 1;

@@ -4,6 +4,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/BottleCtrl.h"
 #include "game/battle/skills/SkillBase.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 
 // Bottles of ink all around the hero.

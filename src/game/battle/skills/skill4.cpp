@@ -4,8 +4,10 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/MagicBallCtrl.h"
 #include "game/battle/skills/SkillBase.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 
 namespace {
 constexpr float latestBall = 0.2f;  // seconds after the cast

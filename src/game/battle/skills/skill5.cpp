@@ -1,5 +1,6 @@
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/skills/StormSkill.h"
+#include "game/configdb/skillTables.h"
 
 // The cloud to the right of the hero. Its last level is an argument with that to the left: lightning of both
 // goes around him without end.

@@ -2,6 +2,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/RockCtrl.h"
 #include "game/battle/skills/SkillBase.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/battle/zones/CircleDamageZoneCrtl.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 
 // A circle around the hero in which nobody likes to stand. It lies on the ground, below all figures: as a

@@ -5,6 +5,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/battle/zones/GemCollide.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes/hero.h"
 

@@ -1,5 +1,7 @@
 #include "game/battle/skills/withClothes.h"
 
+#include "game/configdb/equipTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/names/settings/skins.h"
 #include "game/player/SettingMng.h"
 

@@ -15,14 +15,19 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/gains.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/sounds/battle.h"
 
@@ -35,6 +40,7 @@ constexpr int scroll = 4, magpie = 5, tea = 6, bombType = 9, overdrive = 16, sec
 constexpr float jumpHeight = 0.5f, jumpSeconds = 0.5f, jumpWidth = 0.5f;
 constexpr float nextHeap = 1.6f, sameHeap = 0.01f;  // how near to it something must fall to join it
 constexpr float quietSize = 0.78f;                  // of letters, ink and coins: there are many of them
+constexpr float smallGlow = 0.7f;
 constexpr float heapGrowth = 0.04f, largestHeap = 1.4f;
 // Behind them as they fly: letters in the colour of her level, ink and all else in their own.
 constexpr Color written = Color::rgb(0x7ED43F), wet = Color::rgb(0x7A5CFF), golden = Color::rgb(0xFFC93C);
@@ -110,7 +116,7 @@ void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
     const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
     m_type = item ? item->Type : 0;
     heap = way.heap;
-    glow->setActive(!isQuiet());
+    glow->setScale(isQuiet() ? smallGlow : 1.0f);  // enough to tell it from puddles
     wake->setColor(m_type == letter ? written : m_type == lastAutomatic ? wet : golden);
     showHeap();
     if (way.liesThere) return lie(sameHeap);
@@ -256,7 +262,7 @@ void DropObject::makeItselfHeard(const ItemTable& item) {
 
 // First a little back, to gather speed.
 void DropObject::fly() {
-    glow->setActive(true);
+    glow->setScale(1.0f);
     tween(m_Renderer->object()).scaleTo(swollen, drawBackSeconds).scaleTo(quietSize, flightSeconds);
     const Vec2 place = object().localPosition(),
                centre = object().parent()->toLocal(playerCtrl::Instance->getCenterPos());

@@ -73,7 +73,7 @@ private:
 
     Sprite* m_Renderer = nullptr;
     Trail* wake = nullptr;
-    Object* glow = nullptr;  // around what flies, and what is worth a way
+    Object* glow = nullptr;  // smaller around letters, ink and coins, unless they fly
     Object* halo = nullptr;  // around what must not be missed
     int m_ItemId = 0;
     int m_type = 0;

@@ -16,12 +16,15 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/JsonRecord.h"
+#include "game/configdb/enemyTables.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/core/names/tips/cards.h"
 #include "game/core/names/tips/firstBattle.h"
 #include "game/core/panels/PanelMng.h"
@@ -315,5 +318,6 @@ void GuideGameCtrl::meetEgg() {
     ShowDirectionTo(m_DragonCtrl->getCenterPos());
     after(trailSeconds, [this] { RemoveDirection(); });
     say(tips::guideAtEgg);
+    say(tips::guideOldTower);
     showHint(tips::guideGuardEgg);
 }

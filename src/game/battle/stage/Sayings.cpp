@@ -8,6 +8,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/Player.h"
+#include "game/configdb/textTables.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/story.h"

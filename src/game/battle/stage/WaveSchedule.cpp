@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/numbers.h"
+#include "game/configdb/stageTables.h"
 
 namespace {
 constexpr float shortestInterval = 0.02f;  // seconds between two batches
@@ -16,16 +17,27 @@ ToSpawnEnemy spread(const StageXTable& row, int count, float now) {
     const float duration = static_cast<float>(row.Duration), total = static_cast<float>(count);
     const float interval = std::max(duration / total, shortestInterval);
     const int batch = std::max(cutToZero(total / (duration / interval)), 1);
-    return {row.EnemyId, row.EnemyLevel, count, batch, batch, now + interval, interval, row.Loot};
+    return {row.EnemyId, row.EnemyLevel,           count, batch, batch, now + interval, interval,
+            row.Loot,    WaveSchedule::isRaid(row)};
 }
 }  // namespace
+
+WaveSchedule::WaveSchedule() = default;
+WaveSchedule::~WaveSchedule() = default;
+WaveSchedule& WaveSchedule::operator=(const WaveSchedule&) = default;
+
+bool WaveSchedule::isRaid(const StageXTable& row) { return row.Hugeflag == 2; }
 
 int WaveSchedule::takeDue(float now, std::vector<EnemyGroup>& due) {
     const int taken = takeRow(now, due);
     for (std::size_t i = SpawnEnemyList.size(); i-- > 0;) {
         ToSpawnEnemy& row = SpawnEnemyList[i];
         if (now < row.NextSpwanTime) continue;
-        due.push_back({row.EnemyId, row.EnemyLevel, row.SpawnCount, row.FallingObjects});
+        due.push_back({.enemyId = row.EnemyId,
+                       .level = row.EnemyLevel,
+                       .count = row.SpawnCount,
+                       .loot = row.FallingObjects,
+                       .isRaid = row.isRaid});
         row.NextSpwanTime += row.Interval;
         row.Spawned += row.SpawnCount;
         if (row.Spawned >= row.Total)
@@ -47,11 +59,16 @@ int WaveSchedule::takeRow(float now, std::vector<EnemyGroup>& due) {
     const int count =
         row.EnemyCount < 2 ? row.EnemyCount : roundUp(EnemyCountFactor * static_cast<float>(row.EnemyCount));
     if (count < 1) return row.Id;
+    due.push_back({.enemyId = row.EnemyId,
+                   .level = row.EnemyLevel,
+                   .count = count,
+                   .loot = row.Loot,
+                   .isRaid = isRaid(row)});
     if (row.Duration <= 0) {
-        due.push_back({row.EnemyId, row.EnemyLevel, count, row.Loot, row.End > 0});
+        due.back().isEnd = row.End > 0;
     } else {
         SpawnEnemyList.push_back(spread(row, count, now));
-        due.push_back({row.EnemyId, row.EnemyLevel, SpawnEnemyList.back().SpawnCount, row.Loot});
+        due.back().count = SpawnEnemyList.back().SpawnCount;
     }
     return row.Id;
 }

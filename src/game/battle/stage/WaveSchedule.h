@@ -3,7 +3,8 @@
 #include <vector>
 
 #include "engine/storage/JsonRecord.h"
-#include "game/configdb/stageTables.h"
+
+struct StageXTable;
 
 // Monsters that come together.
 struct EnemyGroup {
@@ -14,6 +15,7 @@ struct EnemyGroup {
     bool isEnd = false;     // the stage is won once they are dead
     float hp = -1.0f;       // below 0: all of it
     bool isReload = false;  // back from a record
+    bool isRaid = false;    // they want Kettle, whoever else is near
 };
 
 // The rest of a row of the wave table whose monsters come one batch after the other.
@@ -22,12 +24,20 @@ struct ToSpawnEnemy {
     int Total = 0, Spawned = 0, SpawnCount = 1;
     float NextSpwanTime = 0.0f, Interval = 0.0f;
     std::string FallingObjects;
-    JSON_FIELDS(EnemyId, EnemyLevel, Total, Spawned, SpawnCount, NextSpwanTime, Interval, FallingObjects)
+    bool isRaid = false;
+    JSON_FIELDS(EnemyId, EnemyLevel, Total, Spawned, SpawnCount, NextSpwanTime, Interval, FallingObjects,
+                isRaid)
 };
 
 // Says who comes when, from a stage's wave table.
 class WaveSchedule {
 public:
+    WaveSchedule();
+    ~WaveSchedule();
+    WaveSchedule& operator=(const WaveSchedule&);
+
+    static bool isRaid(const StageXTable& row);
+
     std::vector<StageXTable> stageTable;  // the rows that have not come yet, in their order
     std::vector<ToSpawnEnemy> SpawnEnemyList;
     int curWaveId = 1;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 
 Loot GetDropItem(int group, Random& chance) {
     const Table<DropTable>& rows = ExcelDB::Instance().DropTable();

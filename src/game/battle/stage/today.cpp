@@ -4,6 +4,7 @@
 #include <array>
 
 #include "game/battle/GameCtrl.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/Config.h"
 #include "game/core/language/GString.h"
 #include "game/core/language/LocalLanguage.h"

@@ -4,6 +4,7 @@
 #include "engine/base/numbers.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/names/fightingPower.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"

@@ -10,6 +10,8 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/Player.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"
 

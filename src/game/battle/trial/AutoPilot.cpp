@@ -13,6 +13,7 @@
 #include "game/battle/layers.h"
 #include "game/battle/stage/Enemies.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
@@ -33,10 +34,10 @@ float distanceToDragon(Vec2 place) {
     return dragon ? distance(place, dragon->position()) : 0.0f;
 }
 
-const Object* nearestLoot(const Object& drops, Vec2 place) {
+const Object* nearestLoot(const Object& drops, Vec2 place, bool isGreedy) {
     const Object* nearest = nullptr;
     for (const Object* drop : drops.children()) {
-        if (distanceToDragon(drop->position()) > leash) continue;
+        if (!isGreedy && distanceToDragon(drop->position()) > leash) continue;
         if (!nearest || distance(place, drop->position()) < distance(place, nearest->position()))
             nearest = drop;
     }
@@ -44,19 +45,21 @@ const Object* nearestLoot(const Object& drops, Vec2 place) {
 }
 
 // To the nearest loot, else back to the dragon.
-Vec2 goalOf(const playerCtrl& hero, const Object& drops) {
+Vec2 goalOf(const playerCtrl& hero, const Object& drops, bool isGreedy) {
     const Vec2 place = hero.position();
     const Vec2 reach = hero.getCenterPos() - place;  // he picks things up from there
-    if (const Object* const loot = nearestLoot(drops, place)) return loot->position() - reach;
+    if (const Object* const loot = nearestLoot(drops, place, isGreedy)) return loot->position() - reach;
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
-    const bool isBesideHim = !dragon || distance(hero.getCenterPos(), dragon->getCenterPos()) <= comfort;
+    const bool isBesideHim =
+        isGreedy || !dragon || distance(hero.getCenterPos(), dragon->getCenterPos()) <= comfort;
     return isBesideHim ? place : dragon->position();
 }
 
 // How much he would like to be there, when this is where he wants to go.
-float worthOf(Vec2 place, Vec2 goal, bool isCareful) {
-    float worth = -distance(place, goal) - std::max(distanceToDragon(place) - leash, 0.0f) * fear;
-    if (!isCareful) return worth;
+float worthOf(Vec2 place, Vec2 goal, AutoPilot::Care care) {
+    float worth = -distance(place, goal);
+    if (care != AutoPilot::Care::Greedy) worth -= std::max(distanceToDragon(place) - leash, 0.0f) * fear;
+    if (care != AutoPilot::Care::Careful) return worth;
     for (const enemyCtrl* enemy : Enemies::ArroundCreatures(place, caution, layers::enemys))
         worth -= fear * std::max(1.0f - distance(place, enemy->position()) / caution, 0.0f);
     return worth;
@@ -73,13 +76,12 @@ Vec2 AutoPilot::wantedWay() const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!hero || !battle || !hero->object().isActive()) return {};  // while he is down, keys move the view
     const Vec2 place = hero->position();
-    const bool isCareful = care == Care::Careful;
-    const Vec2 goal = goalOf(*hero, *battle->drops);
+    const Vec2 goal = goalOf(*hero, *battle->drops, care == Care::Greedy);
     Vec2 best;
-    float most = worthOf(place, goal, isCareful);
+    float most = worthOf(place, goal, care);
     for (int turn = 0; turn < 8; ++turn) {
         const Vec2 way = direction(45.0f * static_cast<float>(turn));
-        const float worth = worthOf(place + way * stride, goal, isCareful);
+        const float worth = worthOf(place + way * stride, goal, care);
         if (worth <= most) continue;
         most = worth;
         best = way;

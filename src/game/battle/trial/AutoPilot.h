@@ -12,6 +12,7 @@ public:
     enum class Care {
         Careful,  // keeps out of the crowd
         Lazy,     // looks up once a second and walks through it
+        Greedy,   // the same, but he fetches everything and forgets the dragon
         None      // never touches the keys
     };
     Care care = Care::Careful;  // set before it starts

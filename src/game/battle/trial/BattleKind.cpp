@@ -5,6 +5,8 @@
 
 #include "game/battle/arena/sparring.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
+#include "game/configdb/towerModeTables.h"
 #include "game/core/names/errands.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/tasks/badDay.h"

@@ -9,6 +9,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 namespace {
 constexpr float hurry = 5.0f;  // seconds between two cards
 constexpr float samePause = 0.5f, hurriedPause = 8.0f;

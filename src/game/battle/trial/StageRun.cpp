@@ -78,10 +78,18 @@ void StageRun::playToTheEnd(const BaseGameCtrl& battle) {
         if (isWon) break;
         mostEnemies = std::max(mostEnemies, battle.enemys->childCount());
         onlooker.look(battle, World::stepSeconds);
+        noteNewTowers(battle);
     }
     seen = onlooker.impressions();
     milliseconds /= std::max(steps, 1);
     seconds = static_cast<float>(steps) * World::stepSeconds;
+}
+
+void StageRun::noteNewTowers(const BaseGameCtrl& battle) {
+    for (const auto& [ground, type] : battle.side().towerIds) {
+        float& builtAt = eachTower.at(static_cast<std::size_t>(type)).builtAt;
+        if (builtAt == 0.0f) builtAt = static_cast<float>(steps) * World::stepSeconds;
+    }
 }
 
 void StageRun::sum(const BaseGameCtrl& battle) {
@@ -91,6 +99,7 @@ void StageRun::sum(const BaseGameCtrl& battle) {
     for (const auto& [key, damage] : battle.statistics.towerDamage) {
         const bool isDragon = key == damageSources::statisticsKey(damageSources::dragon);
         (isDragon ? dragonDamage : towerDamage) += damage;
+        if (!isDragon) eachTower.at(static_cast<std::size_t>(key)).damage = damage;
     }
     for (const auto& [key, count] : battle.statistics.towerKill) kills += count;
     const playerCtrl* const hero = playerCtrl::Instance;

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <functional>
 #include <optional>
@@ -30,6 +31,11 @@ struct StageRun {
     float dragonHealth = 1.0f;  // share that was left
     Impressions seen;
     double heroDamage = 0.0, weaponDamage = 0.0, towerDamage = 0.0, dragonDamage = 0.0;
+    struct Tower {
+        float builtAt = 0.0f;  // second; 0: never
+        double damage = 0.0;
+    };
+    std::array<Tower, 11> eachTower{};  // by type
 
     // ---- what it cost ----
     int steps = 0;
@@ -41,6 +47,7 @@ struct StageRun {
 
 private:
     void playToTheEnd(const BaseGameCtrl& battle);
+    void noteNewTowers(const BaseGameCtrl& battle);
     void sum(const BaseGameCtrl& battle);
 };
 

@@ -3,6 +3,7 @@
 
 #include "game/battle/trial/stageForPictures.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/tour/Tour.h"
 

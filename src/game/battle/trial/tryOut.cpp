@@ -7,6 +7,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/stageForPictures.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/growth/PlayerAttr.h"

@@ -8,6 +8,8 @@
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/names/attributes.h"
 #include "game/growth/PlayerAttr.h"
 

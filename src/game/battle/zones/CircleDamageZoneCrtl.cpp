@@ -1,6 +1,7 @@
 #include "game/battle/zones/CircleDamageZoneCrtl.h"
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/Config.h"
 
 COMPONENT(CircleDamageZoneCrtl);

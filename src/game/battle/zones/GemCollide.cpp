@@ -2,6 +2,7 @@
 
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 
 COMPONENT(GemCollide);
 

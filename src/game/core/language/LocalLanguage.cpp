@@ -17,6 +17,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/textTables.h"
 #include "game/core/Config.h"
 #include "game/core/language/languages.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/lists.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/keptForLater.h"
 #include "game/core/names/sources/draws.h"

@@ -9,6 +9,7 @@
 #include "engine/base/numbers.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/shop.h"
 #include "game/core/names/settings/shop.h"

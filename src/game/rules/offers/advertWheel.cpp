@@ -4,10 +4,11 @@
 
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/shop.h"
+#include "game/core/names/settings/adverts.h"
 #include "game/core/names/settings/flags.h"
-#include "game/core/names/settings/tasks.h"
 #include "game/core/names/sources/draws.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/events/keptRewards.h"

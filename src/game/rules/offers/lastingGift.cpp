@@ -1,6 +1,7 @@
 #include "game/rules/offers/lastingGift.h"
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/localNumbers.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/redDots/shop.h"

@@ -4,6 +4,7 @@
 
 #include "engine/template/Theme.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/stages.h"
 #include "game/player/SettingMng.h"

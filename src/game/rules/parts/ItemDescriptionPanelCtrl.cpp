@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/panels.h"
 #include "game/core/panels/orders.h"

@@ -4,6 +4,8 @@
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/skins.h"

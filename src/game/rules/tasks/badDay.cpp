@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -1,6 +1,7 @@
 #include "game/rules/tasks/newcomerPresents.h"
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/tasks.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/tasks.h"

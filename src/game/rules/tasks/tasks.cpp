@@ -5,13 +5,15 @@
 #include <span>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/features/presents.h"
-#include "game/core/names/items.h"
+#include "game/core/names/points.h"
 #include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/stats.h"
+#include "game/core/names/stats/growth.h"
 #include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/artifactTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"

@@ -2,6 +2,7 @@
 
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/icons.h"
 #include "game/core/tour/marks.h"

@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/artifactTables.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/sources/draws.h"

@@ -4,15 +4,17 @@
 #include <vector>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/materials/jewels.h"
 #include "game/core/names/tips/artifacts.h"
-#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/growth/artifactEntries.h"
 #include "game/growth/artifactFlags.h"
 

@@ -8,6 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/icons.h"
 #include "game/ui/battle/skillLooks.h"

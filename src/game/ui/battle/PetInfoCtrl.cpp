@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
+#include "game/configdb/petTables.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/FigureStand.h"

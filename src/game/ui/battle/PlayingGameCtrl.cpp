@@ -19,6 +19,8 @@
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/enemyTables.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
@@ -72,7 +74,7 @@ private:
 
     void BossAppear(int insId, int enemyId);
     void BossDie(int insId);
-    void putBossesFirst();
+    void makeRoomForBosses();
     void showWhoIsLeft(int count, int enemyId);
 
     void RoleDie();
@@ -126,9 +128,10 @@ private:
 
     std::size_t speedIndex = 0;
     int m_RecoverCD = 0;
-    int shownTenths = -1;              // of a percent of the stage
-    bool isTimeUp = false;             // and only bosses are left
-    OrderedMap<int, Slider*> bossHps;  // by the boss's instance id
+    int shownTenths = -1;                // of a percent of the stage
+    std::vector<Object*> withoutBosses;  // clock, road and gold, if this battle has them
+    bool isTimeUp = false;               // and only bosses are left
+    OrderedMap<int, Slider*> bossHps;    // by the boss's instance id
 };
 COMPONENT(PlayingGameCtrl);
 
@@ -148,8 +151,8 @@ constexpr float beatSeconds = 0.3f;  // of a warning: it swells and shrinks
 constexpr int beats = 5;
 constexpr float swollen = 1.15f;
 constexpr float paleFrame = 0.2f;
-constexpr Vec2 insteadOfTheClock{60.0f, -26.0f};
-constexpr float scaleThere = 0.7f;         // of the bosses' bars, between the levels and the buttons
+constexpr Vec2 belowTheWaves{10.0f, -134.0f};  // bars of bosses at night
+constexpr float barsApart = 68.0f;
 constexpr Vec2 overHisFace{20.0f, 45.0f};  // clear of the seconds
 
 bool mayChangeSpeed() { return SettingMng::Get(settings::highestStage) >= stageForSpeed; }
@@ -225,6 +228,13 @@ void PlayingGameCtrl::onStarted() {
     night->setActive(isNight);
     clock->setActive(clock->isSelfActive() && !isNight);
     road->object().setActive(PoolMng::battle.isStage());
+    if (isNight) {
+        bossHpLayout->setAnchoredPosition(belowTheWaves);
+        bossHpLayout->object().setScale(1.0f);
+    } else {
+        for (Object* part : {clock, &road->object(), goldGroup})
+            if (part->isSelfActive()) withoutBosses.push_back(part);
+    }
     every(1.0f, [this] { countDown(); });
 }
 
@@ -255,7 +265,7 @@ void PlayingGameCtrl::SetProgress(float progress) {
         tenths >= 1000 ? "100" : localNumbers::text(fmt::format("{}.{}", tenths / 10, tenths % 10));
     road->setValue(static_cast<float>(tenths) * 0.001f);
     progressText->setText(LocalLanguage::GetTipsFormat(tips::stageProgress, percent));
-    putBossesFirst();
+    makeRoomForBosses();
 }
 
 void PlayingGameCtrl::showHeroLevel(float share) {
@@ -287,7 +297,11 @@ void PlayingGameCtrl::ShowAlert(bool isBoss) {
     tween(warning).scaleTo(swollen, beatSeconds).scaleTo(1.0f, beatSeconds).loop(beats).then([&warning] {
         warning.setActive(false);
     });
-    if (!isBoss) return;
+    if (!isBoss) {
+        const bool isRaid = GameCtrl::Instance && GameCtrl::Instance->isRaidNext();
+        return warning.findInChildren<Text>()->setText(
+            LocalLanguage::GetTips(isRaid ? tips::raidComes : tips::crowdComes));
+    }
     showWhoComes();
     killTweens(bossFrame->object());
     bossFrame->object().setActive(true);
@@ -307,7 +321,7 @@ void PlayingGameCtrl::showWhoComes() {
     comingName->setText(boss->Name);
 }
 
-// ---- bosses: a bar for each; the gold makes room for them ----
+// ---- bosses: a bar for each, which stays where it is when another one falls; the clock makes room ----
 
 void PlayingGameCtrl::BossAppear(int insId, int enemyId) {
     const EnemyTable* const boss = ExcelDB::Instance().EnemyTable(enemyId);
@@ -316,9 +330,14 @@ void PlayingGameCtrl::BossAppear(int insId, int enemyId) {
     bar.find<Slider>()->setValue(1.0f);
     bar.child("name")->find<Text>()->setText(boss->Name);
     showFace(*bar.child("face")->find<Image>(), *boss);
+    UiRect& place = *bar.find<UiRect>();
+    const auto isTaken = [&](const auto& other) {
+        return other.second->template find<UiRect>()->anchoredPosition() == place.anchoredPosition();
+    };
+    while (std::ranges::any_of(bossHps, isTaken))
+        place.setAnchoredPosition(place.anchoredPosition() - Vec2{0.0f, barsApart});
     bossHps[insId] = bar.find<Slider>();
-    if (!PoolMng::battle.is(Fight::Night)) goldGroup->setActive(false);
-    putBossesFirst();
+    makeRoomForBosses();
 }
 
 void PlayingGameCtrl::BossDie(int insId) {
@@ -326,17 +345,13 @@ void PlayingGameCtrl::BossDie(int insId) {
     if (!bar) return;
     destroy(&(*bar)->object());
     bossHps.erase(insId);
-    if (bossHps.empty()) goldGroup->setActive(!PoolMng::battle.is(Fight::First));
+    makeRoomForBosses();
 }
 
-// The clock stands from the last boss on: then his health is what counts down.
-void PlayingGameCtrl::putBossesFirst() {
-    if (isTimeUp || shownTenths < 1000 || bossHps.empty() || PoolMng::battle.is(Fight::Night)) return;
-    isTimeUp = true;
-    clock->setActive(false);
-    road->object().setActive(false);
-    bossHpLayout->setAnchoredPosition(insteadOfTheClock);
-    bossHpLayout->object().setScale(scaleThere);
+// The clock stands from the last boss on, and doesn't come back.
+void PlayingGameCtrl::makeRoomForBosses() {
+    isTimeUp |= shownTenths >= 1000 && !bossHps.empty();
+    for (Object* part : withoutBosses) part->setActive(bossHps.empty() && (part == goldGroup || !isTimeUp));
 }
 
 // Instead of the clock, too. While another boss stands, his bar tells it.
@@ -344,8 +359,8 @@ void PlayingGameCtrl::showWhoIsLeft(int count, int enemyId) {
     left->setActive(count > 0 && bossHps.empty());
     const EnemyTable* const one = ExcelDB::Instance().EnemyTable(enemyId);
     if (!left->isSelfActive() || !one) return;
-    clock->setActive(false);
-    road->object().setActive(false);
+    isTimeUp = true;
+    makeRoomForBosses();
     showFace(*leftFace, *one);
     leftText->setText(LocalLanguage::GetTipsFormat(tips::timesLeft, count));
 }

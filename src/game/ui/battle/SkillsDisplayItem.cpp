@@ -8,6 +8,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/cards.h"

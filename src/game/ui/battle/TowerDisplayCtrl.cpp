@@ -15,8 +15,8 @@
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
 #include "game/ui/battle/TowerUpgradeInGameCtrl.h"
 
-// Where Wren stands still with ink enough: up to three towers for a free ground, or the one that has broken
-// there. Play goes on meanwhile; they leave as soon as she does.
+// Where Wren stops near a ground, or lingers on it, with ink enough: up to three towers for a free one, or
+// the one that has broken there. Play goes on meanwhile; they leave soon after her.
 class TowerDisplayCtrl : public Component {
 public:
     FIELDS(content, cards, upgradeItem)
@@ -41,6 +41,7 @@ private:
     std::array<TowerDisplayItemCtrl*, 3> cards{};
     TowerUpgradeInGameCtrl* upgradeItem = nullptr;
     int standsOn = BaseGameCtrl::noGround, showingIndex = BaseGameCtrl::noGround;
+    int looksThere = 0;
     int looksInVain = 0;       // while she waits without ink enough
     std::vector<int> offered;  // there: a plan may bring one of them elsewhere
     Ref<TowerGround> shown;    // the ground that is being explained
@@ -49,7 +50,10 @@ private:
 COMPONENT(TowerDisplayCtrl);
 
 namespace {
-constexpr float secondsBetweenLooks = 0.3f;  // she has to stay for one of them
+constexpr float secondsBetweenLooks = 0.3f;
+constexpr int looksStanding = 2,
+              looksWalking = 5;  // so many in a row, or whoever flees over it would see them
+constexpr float slow = 1.0f;     // units a second: monsters push whoever stands, too
 constexpr float cardStep = 196.0f;
 constexpr float shownHeight = 0.0f, hiddenHeight = -400.0f;
 constexpr float flight = 0.4f, betweenCards = 0.1f;
@@ -65,11 +69,13 @@ void TowerDisplayCtrl::onFrame(float) { content->setAlpha(BaseGameCtrl::isPlayin
 
 void TowerDisplayCtrl::look() {
     const int ground = groundBelowHer();
-    const bool hasStayed = std::exchange(standsOn, ground) == ground;
+    looksThere = std::exchange(standsOn, ground) == ground ? looksThere + 1 : 1;
     if (ground == BaseGameCtrl::noGround && BaseGameCtrl::isPlaying()) tellWhatIsMissing();
     if (ground == showingIndex && towersOn(ground) == offered) return explainOnce();
-    if (showingIndex != BaseGameCtrl::noGround) return Dispear();
-    if (hasStayed) present(ground);
+    const bool hasLeft = ground != BaseGameCtrl::noGround || looksThere >= looksStanding;
+    if (showingIndex != BaseGameCtrl::noGround) return hasLeft ? Dispear() : void();
+    const bool isStanding = playerCtrl::Instance && playerCtrl::Instance->GetVelocity().length() < slow;
+    if (looksThere >= (isStanding ? looksStanding : looksWalking)) present(ground);
 }
 
 // She waits on a ground, and nothing happens: once in a battle she says why.

@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/touch/PressArea.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 
 COMPONENT(TowerDisplayItemCtrl);
 

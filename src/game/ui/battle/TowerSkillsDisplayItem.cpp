@@ -2,9 +2,10 @@
 
 #include "game/battle/GameCtrl.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/pickups.h"

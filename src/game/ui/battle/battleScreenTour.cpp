@@ -7,9 +7,9 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"
-#include "game/core/names/pickups.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/panels/BackKey.h"
 #include "game/core/panels/PanelMng.h"
@@ -54,7 +54,7 @@ TOUR_STOP("battle-far-away", 433, 1.0f) { playerCtrl::Instance->setPosition(farB
 TOUR_STOP("battle-tower-to-draw", 433, 1.8f) {
     GameCtrl& battle = *GameCtrl::Instance;
     battle.m_CrystalLv = 6;
-    battle.AddItem(items::ink, 45.0f);
+    battle.AddItem(items::ink, 100.0f);
     playerCtrl::Instance->setPosition(battle.TowerGroundPosition(1));
 }
 TOUR_STOP("battle-tower-to-draw-anew", 433, 3.2f) {

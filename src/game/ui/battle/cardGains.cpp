@@ -10,12 +10,16 @@
 #include "game/battle/cards/dealtASecond.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/gains.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/tips/cards.h"
 
 namespace {

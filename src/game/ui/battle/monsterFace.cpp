@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/UiRect.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 
 void showFace(Image& place, const EnemyTable& monster) {
     const Picture* const figure = Assets::get<Picture>("figures/monsters/" + monster.Image);

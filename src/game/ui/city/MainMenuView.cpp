@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"

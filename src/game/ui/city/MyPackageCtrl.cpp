@@ -2,6 +2,8 @@
 
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"

@@ -2,6 +2,7 @@
 
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"

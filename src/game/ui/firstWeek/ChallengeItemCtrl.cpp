@@ -3,6 +3,7 @@
 #include "engine/base/lists.h"
 #include "engine/object/Object.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/GString.h"

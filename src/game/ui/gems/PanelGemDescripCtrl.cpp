@@ -6,6 +6,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"

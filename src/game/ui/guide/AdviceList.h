@@ -15,6 +15,7 @@ public:
     // without it he is only told.
     // `first`: what he needs more than all else, if there is such a thing.
     bool show(std::function<void()> leave, const WayToGrow& first = {});
+    void tellAtMost(int count) { most = count; }
     void followBest() { follow(0); }
 
 private:

@@ -4,13 +4,14 @@
 #include <array>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/items.h"
 #include "game/core/names/redDots/growth.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/sources/presents.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/growth.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"

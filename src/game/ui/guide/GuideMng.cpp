@@ -7,6 +7,7 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
 #include "game/core/names/events/city.h"

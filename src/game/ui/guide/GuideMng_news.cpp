@@ -2,6 +2,9 @@
 #include <array>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/names/features/presents.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/levels.h"

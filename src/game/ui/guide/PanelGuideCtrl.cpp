@@ -9,6 +9,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/touch/Pointers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/panels/guide.h"
 #include "game/rules/GameMng.h"

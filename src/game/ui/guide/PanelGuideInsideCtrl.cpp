@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"

@@ -3,6 +3,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
@@ -10,6 +11,7 @@
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/gear.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/parcels.h"

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/rewards.h"

@@ -1,12 +1,13 @@
 #include <algorithm>
-#include <cmath>
 #include <vector>
 
+#include "engine/base/numbers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/saveTables.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/bags.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/events/guide.h"
@@ -113,9 +114,8 @@ void RolePanelCtrl::showFigure() {
 
 void RolePanelCtrl::RefreshPlayerAttr() {
     PlayerAttr& own = PlayerAttr::Instance();
-    const int attack = static_cast<int>(std::floor(own.Attr(attributes::attack)));
-    const int health = static_cast<int>(
-        std::floor(own.Attr(attributes::health) * (1.0f + own.Attr(attributes::healthRate))));
+    const int attack = roundDown(own.Attr(attributes::attack));
+    const int health = roundDown(own.Attr(attributes::health) * (1.0f + own.Attr(attributes::healthRate)));
     for (const auto& [text, value] : {std::pair<Text*, std::int64_t>(atk, attack),
                                       {hp, health},
                                       {fightPowerText, GameMng::GetTotalPower()}})

@@ -4,6 +4,8 @@
 
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/names/skills.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/growth/EquipManager.h"

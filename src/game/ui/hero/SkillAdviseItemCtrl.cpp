@@ -7,6 +7,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/settings/progress.h"

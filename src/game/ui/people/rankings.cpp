@@ -4,16 +4,18 @@
 #include <array>
 #include <set>
 
+#include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/arenaTables.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/features/battles.h"
 #include "game/core/names/features/growth.h"
+#include "game/core/names/settings/nights.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/stages.h"
 #include "game/core/names/tips/people.h"
-#include "game/core/names/tips/stages.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/stages.h"
@@ -43,7 +45,7 @@ int ownWorseDay() {
 const rankings::Facts& rankings::of(boards::Board board) {
     static constexpr std::array<Facts, 6> all{{
         {"mainboard", tips::stageRanking, tips::stageValue, 0, "icons/map"},
-        {"mainchallengeboard", tips::difficultyRanking, tips::difficulty(hardest), UnlockFuncIdx::Challenge,
+        {"mainchallengeboard", tips::difficultyRanking, tips::worseDayValue, UnlockFuncIdx::Challenge,
          "icons/skull"},
         {"towermodeboard", tips::towerModeRanking, tips::nightValue, UnlockFuncIdx::TowerDefense,
          "icons/moon"},
@@ -78,7 +80,7 @@ int rankings::ownValue(boards::Board board) {
         case boards::NightShift:
             return SettingMng::Get(settings::towerModeStage);
         case boards::Power:
-            return static_cast<int>(GameMng::GetTotalPower());
+            return cutToZero(static_cast<double>(GameMng::GetTotalPower()));
         default:
             return 0;
     }

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/petTables.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/growth/Pasture.h"

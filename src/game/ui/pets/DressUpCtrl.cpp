@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/settings/skins.h"

@@ -3,10 +3,14 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/petTables.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips/skins.h"
 #include "game/core/parts/FigureStand.h"

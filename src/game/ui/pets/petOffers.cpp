@@ -3,6 +3,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
+#include "game/configdb/petTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/offers.h"
 #include "game/core/names/panels/pets.h"

@@ -1,13 +1,15 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/payments.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/tips/common.h"
-#include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/payments.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
@@ -176,6 +178,8 @@ void VarietyStoreItemCtrl::Init(int idx) {
     price->offer(Price::things(goods.isEquip ? items::diamonds : items::gold, goods.price),
                  [this, goods] { BuyItem(goods); });
     price->limit(goods.isSold ? 0 : 1);
+    // Who looks at it finds the price there, too.
+    item->onTap(goods.isSold ? std::function<void()>() : [this, goods] { BuyItem(goods); });
 }
 
 void VarietyStoreItemCtrl::BuyItem(const storeGoods::Goods& goods) {

@@ -3,11 +3,13 @@
 
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/offers/cards.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/tickets.h"

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/EventRecord.h"
 #include "game/core/Util.h"
 #include "game/core/language/GString.h"

@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/Util.h"
 #include "game/core/names/events/clock.h"
 #include "game/core/names/sources/presents.h"

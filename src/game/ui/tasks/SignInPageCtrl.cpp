@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/taskTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/tasks.h"

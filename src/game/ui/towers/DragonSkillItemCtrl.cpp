@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"

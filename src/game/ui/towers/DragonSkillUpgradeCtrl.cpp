@@ -1,5 +1,6 @@
 #include "game/battle/dragon/DragonManager.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"

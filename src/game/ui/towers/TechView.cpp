@@ -10,10 +10,11 @@
 #include "engine/ui/Text.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/towers.h"
-#include "game/core/names/settings/levels.h"
+#include "game/core/names/settings/towers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 

@@ -4,6 +4,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/towerFigures.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/tips/towers.h"

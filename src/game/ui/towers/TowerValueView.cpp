@@ -8,6 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/towers/towerFigures.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/artifactTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/localNumbers.h"

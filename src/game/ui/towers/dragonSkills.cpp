@@ -4,6 +4,7 @@
 #include <array>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/dragonTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/GString.h"
 #include "game/core/language/localNumbers.h"

@@ -3,6 +3,7 @@
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"

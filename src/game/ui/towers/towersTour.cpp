@@ -1,5 +1,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/PlayerSave.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/events/city.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"

@@ -4,6 +4,8 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/towers/TowerCtrl.h"
+#include "game/configdb/dragonTables.h"
+#include "game/configdb/gemTables.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/fighters.h"

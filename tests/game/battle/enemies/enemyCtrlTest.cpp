@@ -6,9 +6,9 @@
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hits.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/battles.h"
 #include "game/player/StatMng.h"
 
 namespace {
@@ -151,6 +151,23 @@ TEST_F(enemyCtrlTest, GetsUsedToFreezingUnlessItIsCommon) {
             EXPECT_NEAR(enemy.freezeTime, wanted, 1e-4f) << i;
             enemy.freezeTime = 0.0f;
         }
+    }
+}
+
+TEST_F(enemyCtrlTest, StaysOutOfIceForAWhileOnceABossHasThawed) {
+    beginEmpty();
+    for (const bool isBoss : {false, true}) {
+        enemyCtrl& enemy = stand(isBoss ? boss : grumbler);
+        const Strike cold{.damage = 1.0f, .source = skill, .freeze = 0.5f};
+        cold.hit(enemy);
+        EXPECT_TRUE(enemy.isFreezing());
+        world.run(1.0f);
+        cold.hit(enemy);
+        EXPECT_EQ(enemy.isFreezing(), !isBoss);
+        EXPECT_EQ(enemy.hasFrozen, !isBoss) << "it would count double for ever";
+        world.run(6.0f);
+        cold.hit(enemy);
+        EXPECT_TRUE(enemy.isFreezing());
     }
 }
 

@@ -4,7 +4,13 @@
 
 #include "game/battle/BattleTest.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/techs.h"
 #include "game/player/SettingMng.h"

@@ -1,13 +1,16 @@
 
 #include "engine/input/Input.h"
 #include "engine/ui/Text.h"
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/materials/jewels.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/panels/guide.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/bags.h"
 #include "game/core/names/sources/draws.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/core/names/tips/common.h"
@@ -118,7 +121,7 @@ TEST_F(ArtifactPanelsTest, TellsWhatAnotherOneWouldChange) {
     std::vector<std::string> changes;
     for (const AttrRow::Facts& row : changeRows(other, 1, 1))
         changes.push_back(row.now + (row.isWorse ? " falls to " : " rises to ") + row.next);
-    EXPECT_EQ(changes, (std::vector<std::string>{" falls to -11%", "280 rises to 284", "6.3 falls to 6.15",
+    EXPECT_EQ(changes, (std::vector<std::string>{" falls to -11%", "270 rises to 274", "6.3 falls to 6.15",
                                                  "20 falls to 5", "19.2 rises to 19.1", "2 falls to 1"}));
 }
 

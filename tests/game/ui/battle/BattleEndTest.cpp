@@ -1,6 +1,8 @@
+#include <algorithm>
 #include <map>
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/arena/sparring.h"
@@ -8,6 +10,9 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/stageTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
@@ -16,13 +21,14 @@
 #include "game/core/names/events/offers.h"
 #include "game/core/names/events/revival.h"
 #include "game/core/names/items.h"
-#include "game/core/names/materials.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/materials/pets.h"
+#include "game/core/names/offers/purses.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/panels/battle.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/rewards.h"
 #include "game/core/names/patterns.h"
-#include "game/core/names/pickups.h"
 #include "game/core/names/redDots/battles.h"
+#include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/offers.h"
@@ -116,6 +122,23 @@ TEST_F(BattleEnd, DoublesTheRewardOnceThoughTheAdvertEndsLate) {
     world.run(1.0f);
     EXPECT_EQ(gold(), 2 * paid);
     EXPECT_EQ(SettingMng::Get(settings::victoriesDoubled), 1);
+}
+
+TEST_F(BattleEnd, CountsPatternsOfAllKindsTogether) {
+    fight(6).GameEnd(true);
+    open(panels::victory);
+    int patterns = 0;
+    for (int kind = items::weaponPattern; kind <= items::bootPattern; ++kind)
+        patterns += ItemMng::ItemCount(kind);
+    const auto shows = [this](int count) {
+        return std::ranges::any_of(
+            shown->descendant("materials")->findAllInChildren<Text>(),
+            [count](const Text* text) { return text->text() == std::to_string(count); });
+    };
+    EXPECT_TRUE(shows(patterns));
+    tap("btnAds");
+    world.run(1.0f);
+    EXPECT_TRUE(shows(2 * patterns));
 }
 
 TEST_F(BattleEnd, ConsolesByStageOrByTime) {

@@ -2,6 +2,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/StageRun.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/errands.h"

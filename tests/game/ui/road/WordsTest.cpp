@@ -1,5 +1,11 @@
 #include <set>
 
+#include "game/configdb/artifactTables.h"
+#include "game/configdb/dragonTables.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/gemTables.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/Config.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/city.h"

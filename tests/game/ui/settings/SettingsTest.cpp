@@ -2,9 +2,14 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
+#include "game/net/MailMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/RedDotManager.h"
 #include "game/ui/OnlinePanelTest.h"
 
 namespace {
@@ -51,4 +56,14 @@ TEST_F(SettingsTest, DeletesNothingByMistake) {
     EXPECT_TRUE(confirm.isInteractable());
     type("1");
     EXPECT_FALSE(confirm.isInteractable());
+}
+
+TEST_F(SettingsTest, CallToNewsUntilItIsRead) {
+    ASSERT_TRUE(logIn());
+    SettingMng::Set(settings::firstEntry, TimeMng::Now() - 2 * TimeMng::daySeconds);
+    MailMng::Instance().ReqNoticelist();
+    EXPECT_TRUE(playUntil([] { return RedDotManager::GetRedDot(redDots::notices); }));
+    EXPECT_FALSE(GameMng::GetPanel("")) << "it comes to nobody by itself";
+    MailMng::openNotices();
+    EXPECT_FALSE(RedDotManager::GetRedDot(redDots::notices));
 }

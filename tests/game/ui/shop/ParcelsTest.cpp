@@ -3,9 +3,11 @@
 #include <random>
 
 #include "engine/ui/Text.h"
+#include "game/configdb/PlayerSave.h"
+#include "game/configdb/saveTables.h"
+#include "game/core/names/drawTickets.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/draws.h"
-#include "game/core/names/tickets.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

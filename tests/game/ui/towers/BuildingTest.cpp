@@ -1,6 +1,9 @@
 
 #include "engine/ui/Toggle.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/guideTables.h"
+#include "game/configdb/saveTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/panels/city.h"

@@ -3,6 +3,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/zones/EnemyTorodaCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes/hero.h"
 

@@ -4,6 +4,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/enemies.h"
 

@@ -6,6 +6,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/shots/bulletCtrl.h"
+#include "game/configdb/enemyTables.h"
 
 namespace {
 // Whose shots do not leave from its middle.

@@ -1,5 +1,6 @@
 #include "game/battle/enemies/BossSkills.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/PoolMng.h"
 
 // Skills that a boss acts: his machine plays a clip, and the marks of that call his BossSkills.

@@ -4,6 +4,7 @@
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/PoolMng.h"
 
 // Something lands on the ground and hurts whoever is there. A mark shows where, until it comes; and it comes

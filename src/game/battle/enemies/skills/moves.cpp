@@ -7,6 +7,7 @@
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/sounds/battle.h"

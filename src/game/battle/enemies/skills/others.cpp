@@ -3,6 +3,7 @@
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/warnings/warnings.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/PoolMng.h"
 
 // What belongs to none of the families.

@@ -5,6 +5,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/stageForPictures.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/tour/Tour.h"
 
 // What each skill of the monsters looks like: ./play --tour build/pictures --only skill-12

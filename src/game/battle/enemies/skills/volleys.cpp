@@ -3,6 +3,7 @@
 #include "game/battle/shots/BounceBullet.h"
 #include "game/battle/shots/FixedPosBulletCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 

@@ -4,6 +4,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/skills/TowerSkillBase.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/growth/AttributeFacts.h"
 
 void TowerSkillBase::refresh(int skillid, bool need2ref) {

@@ -15,6 +15,7 @@ constexpr int guideAfterWave(int wave) { return wave == 1 ? 112 : 4228 + wave; }
 inline constexpr int guideAfterWave4 = 113;
 inline constexpr int guideToEgg = 114;
 inline constexpr int guideAtEgg = 115;
+inline constexpr int guideOldTower = 4862;  // it has stood beside the egg
 inline constexpr int guideGuardEgg = 116;
 inline constexpr int guideDraw = 117;
 inline constexpr int guideEnd = 152;

@@ -22,6 +22,7 @@ inline constexpr int spendSpecial = 3016;  // {0} a piece
 inline constexpr int specialOnes = 3015;   // {0} quality
 inline constexpr int firstOfGrade = 3018;  // {0} quality
 inline constexpr int goodForFusing = 3019;
-inline constexpr int readyToFuse = 4802;  // {0} quality, {1} name of what comes out
+inline constexpr int fusesWithOthers = 4803;  // {0} so many, {1} quality, {2} slot or name, {3} he has
+inline constexpr int readyToFuse = 4802;      // {0} quality, {1} name of what comes out
 
 }  // namespace tips

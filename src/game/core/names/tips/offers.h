@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 
 // Offers and passes.
 namespace tips {

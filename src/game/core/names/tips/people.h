@@ -32,6 +32,7 @@ inline constexpr int progressOf = 1433;  // {0} number, {1} name
 inline constexpr int likes = 1434;       // {0}
 inline constexpr int stageValue = 1438;  // what the number in a ranking means
 inline constexpr int nightValue = 3711;
+inline constexpr int worseDayValue = 4804;
 inline constexpr int likeValue = 1451;
 inline constexpr int notRanked = 1439;
 inline constexpr int stageRanking = 1440;

@@ -8,6 +8,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/sources/battles.h"

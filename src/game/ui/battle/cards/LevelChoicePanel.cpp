@@ -11,7 +11,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/items.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/payments.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/panels/secondsToSee.h"
@@ -51,9 +51,11 @@ void LevelChoicePanel::showSkills() {
     row.setAnchoredPosition({0.5f * aside * static_cast<float>(missing), 0.0f});
 }
 
-// Where less than three things are left, an offer is filled up with the same again, side by side.
+// Where less than three things are left, an offer is filled up with the same again.
 bool LevelChoicePanel::isHidden(std::size_t card) const {
-    return card != middle && card < m_SkillList.size() && m_SkillList[card] == m_SkillList[middle];
+    if (card == middle || card >= m_SkillList.size()) return false;
+    return m_SkillList[card] == m_SkillList[middle] ||
+           (card > middle && m_SkillList[card] == m_SkillList.front());
 }
 
 std::size_t LevelChoicePanel::hintedCard() const { return middle; }

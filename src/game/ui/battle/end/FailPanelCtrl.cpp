@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -13,7 +14,8 @@
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
+#include "game/core/names/tips/endOfBattle.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -24,8 +26,9 @@ COMPONENT(FailPanelCtrl);
 void FailPanelCtrl::onStarted() {
     SettlementCtrl::onStarted();
     SoundManager::Instance().PlaySound(sounds::defeat);
-    trouble->setActive(!cells.empty());
+    trouble->setActive(!shown.empty());
     showHowFar();
+    tellWhy();
     showWaysToGrow();
     start(showRewards());
     fillPiggyBank();
@@ -48,6 +51,16 @@ void FailPanelCtrl::showTime() {
     for (Object* part : {best, &tmpTexts[1]->object()}) part->setActive(!isRecord);
     tmpTexts[0]->setText(Util::TimeString(played, false));
     tmpTexts[1]->setText(Util::TimeString(former, false));
+}
+
+void FailPanelCtrl::tellWhy() {
+    constexpr int fewer = 2;  // ways to grow: they would not have helped
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    const bool wasAlone = dragon && dragon->wasAlone();
+    alone->object().setActive(wasAlone);
+    if (!wasAlone) return;
+    alone->setText(LocalLanguage::GetTips(dragon->isEgg() ? tips::eggWasAlone : tips::kettleWasAlone));
+    help->tellAtMost(fewer);
 }
 
 void FailPanelCtrl::showWaysToGrow() {

@@ -10,7 +10,7 @@ class Text;
 // stronger, if he can have it now.
 class FailPanelCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, wave, waveText, seconds, newRecordTip, best, tmpTexts, help, trouble,
+    FIELDS_AFTER(SettlementCtrl, wave, waveText, seconds, newRecordTip, best, tmpTexts, alone, help, trouble,
                  btnGrow, growText)
 
 private:
@@ -18,6 +18,7 @@ private:
     void leave() override;
     void showHowFar();
     void showTime();
+    void tellWhy();
     void showWaysToGrow();
     void fillPiggyBank() const;
 
@@ -27,6 +28,7 @@ private:
     Object* newRecordTip = nullptr;  // in the place of the best time
     Object* best = nullptr;
     std::array<Text*, 2> tmpTexts{};  // this battle's time, and the best one
+    Text* alone = nullptr;            // where no gear would have helped
     AdviceList* help = nullptr;
     Object* trouble = nullptr;  // says what the rewards are for, if there are some
     Button* btnGrow = nullptr;

@@ -12,8 +12,12 @@
 #include "game/core/LoadScene.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/boxes.h"
 #include "game/core/names/panels/battle.h"
+#include "game/core/names/patterns.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 
@@ -21,7 +25,27 @@ namespace {
 constexpr float hopSeconds = 0.22f;
 constexpr float secondsBetweenHops = 0.09f;
 constexpr int highestCombo = 12;  // each hop sounds higher, up to there
+
+std::vector<std::string> withPatternsTogether(const std::vector<std::string>& all) {
+    std::vector<std::string> together;
+    std::size_t place = 0;
+    int patterns = 0;
+    for (const std::string& reward : all) {
+        const int item = SettlementCtrl::itemOf(reward);
+        const bool isPattern = item >= items::weaponPattern && item <= items::bootPattern;
+        if (isPattern && patterns == 0) place = together.size();
+        if (!isPattern || patterns == 0) together.push_back(reward);
+        if (isPattern) patterns += rewards::read(reward).front().number(1);
+    }
+    if (patterns > 0) together[place] = rewards::text(rewards::Item, {items::patternBox, patterns});
+    return together;
+}
 }  // namespace
+
+int SettlementCtrl::itemOf(const std::string& reward) {
+    const std::vector<rewards::Entry> entries = rewards::read(reward);
+    return !entries.empty() && entries.front().kind == rewards::Item ? entries.front().number(0) : 0;
+}
 
 void SettlementCtrl::onStarted() {
     SoundManager::Instance().StopAllLoopSound();
@@ -30,11 +54,11 @@ void SettlementCtrl::onStarted() {
     btnConfirm->onClick([this] { leave(); });
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!battle) return;
-    for (const std::string& reward : battle->rewardItemList) {
+    for (const std::string& reward : withPatternsTogether(battle->rewardItemList)) {
         Object& cell = itemIcon->create(&content->object());
         cell.setScale(0.0f);
         if (AwardItemView* const view = cell.find<AwardItemView>()) view->InitWithString(reward);
-        cells.emplace_back(&cell);
+        shown.push_back({reward, &cell});
     }
     const Vec2 space = content->size();
     content->setHeight(std::max(space.y, content->preferredSize(space.x).y));
@@ -45,8 +69,8 @@ void SettlementCtrl::DamageStatistics() {
 }
 
 Routine SettlementCtrl::showRewards() {
-    for (std::size_t i = 0; i < cells.size(); ++i) {
-        if (cells[i]) tween(*cells[i]).scaleTo(1.0f, hopSeconds).ease(Ease::OutBack);
+    for (std::size_t i = 0; i < shown.size(); ++i) {
+        if (shown[i].cell) tween(*shown[i].cell).scaleTo(1.0f, hopSeconds).ease(Ease::OutBack);
         const int note = std::min(static_cast<int>(i) + 1, highestCombo);
         SoundManager::Instance().PlaySound(std::string(sounds::combo) + std::to_string(note));
         co_await waitSeconds(secondsBetweenHops);

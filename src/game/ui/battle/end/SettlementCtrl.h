@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "engine/object/Object.h"
 
 class Button;
@@ -10,6 +13,7 @@ class SettlementCtrl : public Component {
 public:
     FIELDS(btnStatistics, btnConfirm, itemIcon, content)
     static void DamageStatistics();
+    static int itemOf(const std::string& reward);  // 0: it is no plain item
 
 protected:
     void onStarted() override;
@@ -20,7 +24,12 @@ protected:
     Button* btnConfirm = nullptr;
     const Template* itemIcon = nullptr;  // an AwardItemView
     UiRect* content = nullptr;
-    std::vector<Ref<Object>> cells;  // one for each reward of the battle
+    // What the battle has paid. All patterns have one cell: six kinds of them would hide what matters.
+    struct Shown {
+        std::string reward;
+        Ref<Object> cell;
+    };
+    std::vector<Shown> shown;
     bool hasShownRewards = false;
 
 private:

@@ -13,6 +13,8 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"

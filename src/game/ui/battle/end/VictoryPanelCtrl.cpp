@@ -16,6 +16,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/Config.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/PoolMng.h"
@@ -28,15 +29,14 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/shop.h"
-#include "game/core/names/patterns.h"
 #include "game/core/names/rewards.h"
-#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/sources/shop.h"
 #include "game/core/names/tips/arena.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
@@ -99,28 +99,21 @@ int typeOf(const std::string& reward) {
     return item ? item->Type : -1;
 }
 
-int itemOf(const std::string& reward) {
-    const std::vector<rewards::Entry> entries = rewards::read(reward);
-    return !entries.empty() && entries.front().kind == rewards::Item ? entries.front().number(0) : 0;
-}
-
 // What an advert doubles: after a night shift everything, else money and material.
 bool canBeDoubled(const std::string& reward) {
     return isTowerMode() || typeOf(reward) == Money || typeOf(reward) == Material ||
-           itemOf(reward) == items::patternBox;
+           SettlementCtrl::itemOf(reward) == items::patternBox;
 }
 
 // What every battle brings, and what upgrades take: small, and without names.
 bool isForLater(const std::string& reward) {
     constexpr std::array all{items::patternBox, items::stamina, items::experience};
-    return typeOf(reward) == Material || std::ranges::find(all, itemOf(reward)) != all.end();
+    return typeOf(reward) == Material || std::ranges::find(all, SettlementCtrl::itemOf(reward)) != all.end();
 }
-
-bool isPattern(int item) { return item >= items::weaponPattern && item <= items::bootPattern; }
 
 // Gear and its like first, then the better things.
 int rankOf(const std::string& reward) {
-    const ItemTable* const item = ExcelDB::Instance().ItemTable(itemOf(reward));
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(SettlementCtrl::itemOf(reward));
     return item ? -item->Quality : std::numeric_limits<int>::min();
 }
 
@@ -193,37 +186,15 @@ void VictoryPanelCtrl::showNews() {
     list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
 }
 
-// All patterns have one cell: six kinds of them would hide what matters.
-void VictoryPanelCtrl::addUpPatterns() {
-    int patterns = 0;
-    Shown* all = nullptr;
-    for (Shown& one : shown) {
-        if (!isPattern(itemOf(one.reward))) continue;
-        patterns += rewards::read(one.reward).front().number(1);
-        if (all)
-            destroyNow(one.cell);
-        else
-            all = &one;
-    }
-    if (!all) return;
-    all->reward = rewards::text(rewards::Item, {items::patternBox, patterns});
-    if (AwardItemView* const cell = all->cell->find<AwardItemView>()) cell->InitWithString(all->reward);
-    std::erase_if(shown, [](const Shown& one) { return !one.cell; });
-}
-
 // Prizes as large as all of them fit, each with its name; below them in one heap what is for later.
 void VictoryPanelCtrl::arrangeRewards() {
-    for (std::size_t i = 0; i < cells.size(); ++i) shown.push_back({allRewards()[i], cells[i]});
-    addUpPatterns();
     std::ranges::sort(shown, {}, [](const Shown& one) {
         return std::tuple(isForLater(one.reward), rankOf(one.reward), one.reward);
     });
-    cells.clear();  // they hop in as they stand
     for (const auto& [reward, cell] : shown) {
         const bool isSmall = isForLater(reward);
         cell->setParent(&(isSmall ? materials : prizes)->object(), false);
         cell->child("title")->setActive(!isSmall);
-        cells.push_back(cell);
     }
     Object& heap = *materials->object().parent();
     heap.setActive(materials->object().childCount() > 0);

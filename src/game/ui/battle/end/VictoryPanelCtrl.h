@@ -19,7 +19,6 @@ private:
     void onStarted() override;
     void tellWhyNotDoubled();
     void showNews();
-    void addUpPatterns();
     void arrangeRewards();
     void setCells(GridLayout& cells, float size, float below) const;
     void leave() override;
@@ -29,11 +28,6 @@ private:
     void OnAds();
     void showDoubled();
 
-    struct Shown {
-        std::string reward;
-        Ref<Object> cell;
-    };
-    std::vector<Shown> shown;
     std::vector<UiRect*> trans;  // its parts, as they appear
     Text* stageName = nullptr;
     Object* news = nullptr;  // what the stage has promised

@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"

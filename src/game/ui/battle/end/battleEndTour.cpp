@@ -1,10 +1,12 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/names/events/revival.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
-#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/skins.h"
 #include "game/core/names/tickets.h"
@@ -65,6 +67,8 @@ TOUR_STOP("end-before-revive", 452, 3.0f) {
 TOUR_STOP("end-revive", 453) {
     constexpr int theDeadline = 62;  // the widest of the bosses
     battle()->MakeEnemys({.enemyId = theDeadline});
+    playerCtrl::Instance->setPosition({0.0f, -12.0f});
+    BaseGameCtrl::m_DragonCtrl->EnterAddHp(-100.0f);  // the defeat will say that he was alone
     ItemMng::SetItem(items::revive, 2, false);
     battle()->GameEnd(false);
     Tour::expect(panels::revive);

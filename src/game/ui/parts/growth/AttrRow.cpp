@@ -18,12 +18,12 @@ void say(Text& text, std::string_view words, bool runs) {
 }
 }  // namespace
 
-// Beside a long name the value alone has to do.
+// Beside a long name or a long number that number has to do.
 bool AttrRow::hasRoomForHint() const {
-    constexpr float iconAndGaps = 80.0f;
-    float needed = iconAndGaps;
-    for (Text* text : {label, now, next}) needed += text->preferredSize(0.0f).x;
-    return needed <= object().find<UiRect>()->size().x;
+    constexpr float iconAndGaps = 80.0f, between = 12.0f;
+    const float values = now->preferredSize(0.0f).x + between + next->preferredSize(0.0f).x;
+    return values <= now->object().parent()->find<UiRect>()->size().x &&
+           iconAndGaps + label->preferredSize(0.0f).x + values <= object().find<UiRect>()->size().x;
 }
 
 void AttrRow::show(const Facts& facts) {

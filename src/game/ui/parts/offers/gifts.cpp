@@ -2,6 +2,7 @@
 
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/skillTables.h"
 #include "game/core/language/localNumbers.h"
 #include "game/growth/AttributeFacts.h"
 

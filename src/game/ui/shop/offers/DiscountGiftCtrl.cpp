@@ -2,6 +2,7 @@
 
 #include "engine/template/Template.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/shop.h"

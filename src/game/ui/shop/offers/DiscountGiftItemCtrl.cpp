@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/offers.h"

@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/offers/presents.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/sources/draws.h"

@@ -7,6 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/tips/offers.h"

@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/names/events/cityPages.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/offers.h"

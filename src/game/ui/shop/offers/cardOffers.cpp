@@ -1,8 +1,9 @@
 #include "game/ui/shop/offers/cardOffers.h"
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/materials.h"
-#include "game/core/names/offers.h"
+#include "game/configdb/itemTables.h"
+#include "game/core/names/materials/pets.h"
+#include "game/core/names/offers/cards.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/tickets.h"

@@ -5,6 +5,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/itemTables.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/sources/shop.h"
