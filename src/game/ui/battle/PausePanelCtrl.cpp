@@ -25,6 +25,7 @@
 #include "game/core/panels/PanelMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
 #include "game/ui/battle/PauseTowerSkillItemCtrl.h"
 #include "game/ui/battle/cards/SkillItem.h"
 #include "game/ui/battle/end/SettlementCtrl.h"
@@ -179,7 +180,9 @@ void PausePanelCtrl::Quit() {
                        LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }});
 }
 
+// The result of the one before is no news any more: nobody who leaves is consoled, or sent on.
 void PausePanelCtrl::leaveBattle() {
+    GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     killAllTweens();
     if (battle) battle->ClearGameData();
