@@ -184,11 +184,14 @@ void LineLayout::place(const std::vector<UiRect*>& parts, const Rect& space) {
     if (parts.empty()) return;
     Vec2 needed = contentSize(parts, space.width());
     UiRect* givesWay = nullptr;  // what is longest, when all together are too long
-    const float over = goesDown || !sizesWidth ? 0.0f : std::max(needed.x - space.width(), 0.0f);
+    const Vec2 lacking = needed - space.size();
+    const bool mayGive = goesDown ? sizesHeight : sizesWidth;
+    const float over = mayGive ? std::max(goesDown ? lacking.y : lacking.x, 0.0f) : 0.0f;
     if (over > 0.0f) {
-        givesWay =
-            *std::ranges::max_element(parts, {}, [this](UiRect* part) { return wantedSize(*part, 0.0f).x; });
-        needed.x -= over;
+        givesWay = *std::ranges::max_element(parts, {}, [&](UiRect* part) {
+            return goesDown ? wantedSize(*part, space.width()).y : wantedSize(*part, 0.0f).x;
+        });
+        (goesDown ? needed.y : needed.x) -= over;
     }
     const Vec2 left = space.size() - needed;
     const bool sharesRest = goesDown ? stretchesHeight && left.y > 0.0f : stretchesWidth && left.x > 0.0f;
@@ -198,7 +201,10 @@ void LineLayout::place(const std::vector<UiRect*>& parts, const Rect& space) {
     Vec2 cursor{begin.x, begin.y + (sharesRest ? space.height() : needed.y)};
     for (UiRect* part : parts) {
         Vec2 size = wantedSize(*part, space.width());
-        if (part == givesWay) size.x = std::max(size.x - over, 1.0f);
+        if (part == givesWay) {
+            float& length = goesDown ? size.y : size.x;
+            length = std::max(length - over, 1.0f);
+        }
         if (goesDown) {
             size = {stretchesWidth ? space.width() : size.x, size.y + more.y};
         } else {

@@ -49,8 +49,8 @@ private:
 class LineLayout : public Layout {
 public:
     void setSpacing(float units);
-    // Parts become as wide or high as they would like to be, or else keep their size. Where a row lacks room
-    // for that, its widest part gives way, so that a long text shrinks.
+    // Parts become as wide or high as they would like to be, or else keep their size. Where a line lacks room
+    // for that, its longest part gives way, so that a long text shrinks.
     void setSizesParts(bool width, bool height);
     // Parts share what is left over; across the line each takes all of it.
     void setStretchesParts(bool width, bool height);

@@ -114,3 +114,16 @@ TEST_F(LayoutTest, LetsTheWidestPartGiveWayInARowWithoutRoom) {
     EXPECT_FLOAT_EQ(prices.rect().size().x, 190 - price.rect().size().x);
     EXPECT_TRUE(log.errors().empty()) << "they come to rest";
 }
+
+TEST_F(LayoutTest, LetsTheHighestPartGiveWayInAColumnWithoutRoom) {
+    VerticalLayout& column = add<VerticalLayout>("column", {{0, 0}, {200, 80}});
+    column.setSizesParts(false, true);
+    Text& advice = add<Text>("advice", {{0, 0}, {200, 10}}, &column.object());
+    Text& price = add<Text>("price", {{0, 0}, {200, 10}}, &column.object());
+    advice.setText("so many words that they would need more lines than there is room for above a price");
+    price.setText("9");
+    world.run(frame);
+    EXPECT_EQ(price.rect().size().y, price.preferredSize(200).y);
+    EXPECT_FLOAT_EQ(advice.rect().size().y, 80 - price.rect().size().y);
+    EXPECT_FLOAT_EQ(price.rect().bounds().min.y, column.rect().bounds().min.y);
+}
