@@ -11,11 +11,11 @@
 //                                        what helps most there is what a defeat has to advise first
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
 //     balance gold 16 3         one of them, see ways; careful and lazy players in turn, or the named one
-//     balance --only lazy 7 10    not all four players, but those that are named: "careful,lazy"
+//     balance --only lazy 7 10    not all six players, but those that are named: "careful,lazy"
 //     balance --lives DIR 7 10    keeps their lives there for the next time, as they take minutes
-// Each is played by a careful player, who plans his cards; by one who steers as well but takes any card; by a
-// lazy one, who takes any card and walks through the crowd; by a greedy one, who runs after every letter and
-// forgets Kettle; and by nobody at all.
+// Each is played by a careful player, who plans his cards; by two who steer as well but take any card, or the
+// one with the greatest number; by a lazy one, who takes any card and walks through the crowd; by a greedy
+// one, who runs after every letter and forgets Kettle; and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
 // and a day later the same stage is won; from then on four of five. The first card comes within 15 s, then
@@ -53,6 +53,7 @@
 #include "game/core/names/features/battles.h"
 #include "game/core/names/features/growth.h"
 #include "game/core/names/road.h"
+#include "game/core/names/settings/gear.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
@@ -352,13 +353,14 @@ private:
 struct Player {
     std::string_view name;
     AutoPilot::Care care;
-    bool isPlanning;
+    AutoPilot::Taste taste;
 };
-constexpr Player players[] = {{"careful", AutoPilot::Care::Careful, true},
-                              {"random", AutoPilot::Care::Careful, false},
-                              {"lazy", AutoPilot::Care::Lazy, false},
-                              {"greedy", AutoPilot::Care::Greedy, false},
-                              {"absent", AutoPilot::Care::None, false}};
+constexpr Player players[] = {{"careful", AutoPilot::Care::Careful, AutoPilot::choose},
+                              {"greatest", AutoPilot::Care::Careful, AutoPilot::chooseGreatest},
+                              {"random", AutoPilot::Care::Careful, AutoPilot::chooseAny},
+                              {"lazy", AutoPilot::Care::Lazy, AutoPilot::chooseAny},
+                              {"greedy", AutoPilot::Care::Greedy, AutoPilot::chooseAny},
+                              {"absent", AutoPilot::Care::None, AutoPilot::chooseAny}};
 std::string_view onlyThese;  // players; empty for all
 
 // ---- what is not on the road ----
@@ -416,7 +418,7 @@ void playWays(std::string_view wanted, int day, int seeds) {
             const Player& player = *std::ranges::find(
                 players, onlyThese.empty() ? seed / lives % 2 ? "lazy" : "careful" : onlyThese,
                 &Player::name);
-            run.isPlanning = player.isPlanning;
+            run.taste = player.taste;
             run.care = player.care;
             if (!evening.isOpen[i]) continue;
             battles.begin(run, saveOf(seed % lives, day),
@@ -479,13 +481,13 @@ int main(int count, char** arguments) {
         const std::string battle = fmt::format("{}-{}", hasMode ? kind->name : "stage",
                                                std::min(number + plan.ahead, Config::StageCount));
         report(battle, arrivals, arrived);
-        for (const auto& [name, care, isPlanning] : players) {
+        for (const auto& [name, care, taste] : players) {
             if (!onlyThese.empty() && onlyThese.find(name) == std::string_view::npos) continue;
             StageRun run;
             run.kind = kind;
             run.stage = std::min(number + plan.ahead, Config::StageCount);
             run.care = care;
-            run.isPlanning = isPlanning;
+            run.taste = taste;
             const auto played = std::make_shared<std::vector<StageRun>>();
             const auto tell = [&plan, &towerWork, battle, name, played](const StageRun& ended) {
                 played->push_back(ended);

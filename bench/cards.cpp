@@ -4,11 +4,15 @@
 // assets/tables/skills.tsv sets it right.
 //     cards            40 battles on each of a few stages
 //     cards 100 25     100 battles on stage 25
+//     cards signs      what each skill does alone to a crowd, to one monster near her and to one far away, in
+//                      damage for each point of Worth, and to how many of a crowd it does more than hurt:
+//                      what the column "good" of skills.tsv says has to follow from it
 // Prints lines "name value unit".
 #include <fmt/format.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <array>
 #include <cstdlib>
 #include <vector>
@@ -16,6 +20,7 @@
 #include "battlefield.h"
 #include "engine/object/World.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/battle/trial/FieldTrial.h"
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/skillTables.h"
@@ -77,7 +82,7 @@ Account fight(int stage, int battles, int worker) {
         run.stage = stage;
         run.seed = seed;
         run.care = AutoPilot::Care::Lazy;
-        run.isPlanning = false;
+        run.taste = AutoPilot::chooseAny;
         Object& desk = Object::create("desk", &World::current().keptRoot());
         desk.add<Bookkeeper>().account = &account;
         run.play();
@@ -108,10 +113,58 @@ Account fightAll(int stage, int battles) {
     }
     return sum;
 }
+
+// ---- where a skill is good ----
+
+FieldTrial::Report tryAlone(int skill, FieldTrial trial) {
+    constexpr int battles = 4;
+    trial.prepare = [skill](GameCtrl&) { playerCtrl::Instance->addTestSkill(skill); };
+    FieldTrial::Report sum{};
+    for (trial.seed = 1; trial.seed <= battles; ++trial.seed) {
+        const FieldTrial::Report one = trial.run();
+        std::ranges::transform(sum, one, sum.begin(),
+                               [](double all, double value) { return all + value / battles; });
+    }
+    return sum;
+}
+
+void printSigns(const SkillTable& skill) {
+    using enum FieldTrial::Meter;
+    constexpr Vec2 near{1.5f, 0.0f}, far{6.0f, 0.0f};
+    const World world;
+    const FieldTrial::Report crowd = tryAlone(skill.Id, {});
+    const auto share = [&](double damage) { return damage / (skill.Worth * 40.0 * 78.0); };
+    fmt::print("skill-{}-{} crowd {:.2f} near {:.2f} far {:.2f} held {:.0f} % slowed {:.0f} % good {} {}\n",
+               skill.Type, skill.Level, share(crowd[HeroDamage]),
+               share(tryAlone(skill.Id, {.crowd = FieldTrial::Lone, .ahead = near})[HeroDamage]),
+               share(tryAlone(skill.Id, {.crowd = FieldTrial::Lone, .ahead = far})[HeroDamage]),
+               100.0 * crowd[Held], 100.0 * crowd[Slowed], skill.GoodFor, skill.Name);
+    std::fflush(stdout);
+}
+
+void printAllSigns() {
+    std::vector<pid_t> running;
+    for (const SkillTable& skill : ExcelDB::Instance().SkillTable()) {
+        if (skill.Level % 2 == 0 && skill.Level < 6) continue;
+        if (running.size() == workers) wait(nullptr), running.pop_back();
+        if (const pid_t process = fork(); process == 0) {
+            printSigns(skill);
+            _exit(0);
+        } else {
+            running.push_back(process);
+        }
+    }
+    while (wait(nullptr) > 0) {
+    }
+}
 }  // namespace
 
 int main(int count, char** arguments) {
     if (!battlefield::prepare("cards")) return 1;
+    if (count > 1 && std::string_view(arguments[1]) == "signs") {
+        printAllSigns();
+        return 0;
+    }
     const int battles = count > 1 ? std::atoi(arguments[1]) : 40;
     const std::vector<int> stages =
         count > 2 ? std::vector{std::atoi(arguments[2])} : std::vector{5, 20, 50, 120};

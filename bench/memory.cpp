@@ -5,6 +5,7 @@
 
 #include "battlefield.h"
 #include "engine/render/Pictures.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"

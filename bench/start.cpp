@@ -15,7 +15,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/App.h"
 #include "game/core/LoadScene.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
 #include "memory.h"

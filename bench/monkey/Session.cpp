@@ -13,7 +13,7 @@
 #include "game/configdb/itemTables.h"
 #include "game/core/names/events/account.h"
 #include "game/core/names/events/battleScreen.h"
-#include "game/core/names/items.h"
+#include "game/core/names/points.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tickets.h"

@@ -15,8 +15,11 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/gains.h"
 #include "game/core/names/attributes/gifts.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/settings/levels.h"
 #include "game/player/SettingMng.h"
 

@@ -13,6 +13,7 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/artifactTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/language/GString.h"
 #include "game/core/names/attributes/hero.h"

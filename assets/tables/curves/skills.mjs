@@ -23,7 +23,7 @@ function nextOf(kind, level) {
   return level < (lastLevels[kind] ?? 7) ? 7 * kind - 7 + levelAfter(level) : 0;
 }
 
-function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, main, hit, needs, ...rest }, level) {
+function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, good, main, hit, needs, ...rest }, level) {
   const at = cell => valueAt(cell, level), Id = 7 * kind - 7 + level, isUnused = level > (lastLevels[kind] ?? 7);
   const same = Object.fromEntries(['Interval', 'BulletCount', 'MoveSpeed', 'Scale', 'Range', 'Penetrate', 'Duration']
     .map(column => [column, at(rest[column])]));
@@ -35,7 +35,7 @@ function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, m
     NextSkillId: nextOf(kind, level), PreSkillId: level > 1 ? 7 * kind - 7 + levelBefore(level) : 0,
     NeedSkill: Id === storm ? lastOfOtherCloud : 0, NeedAttr: level > 5 && needs !== '' ? Number(needs.split(',')[level - 6]) : 0,
     MainPrefab: at(main), HitPrefab: at(hit), // The storm stands for both clouds.
-    Worth: SKILL_LADDER[level - 1] * (Id === storm ? 2 : 1),
+    Worth: SKILL_LADDER[level - 1] * (Id === storm ? 2 : 1), GoodFor: at(good),
   };
 }
 

@@ -20,6 +20,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/bosses.h"
 #include "game/core/names/events/loading.h"
 #include "game/core/names/tips/stages.h"
 #include "game/rules/GameMng.h"

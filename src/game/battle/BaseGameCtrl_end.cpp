@@ -12,7 +12,7 @@
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/events/revival.h"
-#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/endOfBattle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
 

@@ -18,9 +18,9 @@
 #include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/gains.h"
 #include "game/core/names/events/towers.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 
 namespace {
 constexpr int standsFromTheStart = 139;  // attribute of a tower

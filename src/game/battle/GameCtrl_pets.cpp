@@ -3,6 +3,7 @@
 #include "game/battle/hero/BattlePet.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/skillTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/pets.h"
 #include "game/core/names/settings/pets.h"

@@ -11,7 +11,7 @@
 #include "game/battle/stage/JsonRecord.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/items.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/CacheUserData.h"
 #include "game/rules/tasks/dailyErrands.h"

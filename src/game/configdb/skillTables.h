@@ -12,7 +12,8 @@ struct SkillTable {
             (int, Type), (int, Level), (int, UnlockLevel), (int, NoRand), (int, BulletCount),
             (float, MoveSpeed), (float, Cd), (float, Interval), (float, Damage), (float, Scale),
             (float, Range), (int, Penetrate), (float, Duration), (int, NextSkillId), (int, PreSkillId),
-            (int, NeedAttr), (int, NeedSkill), (int, MainPrefab), (int, HitPrefab), (float, Worth))
+            (int, NeedAttr), (int, NeedSkill), (int, MainPrefab), (int, HitPrefab), (float, Worth),
+            (int, GoodFor))
 };
 
 // One level of a passive skill, which raises one attribute: ids up to 1015 by a share of it, the others by

@@ -6,7 +6,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/items.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/materials/jewels.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/sources/growth.h"
 #include "game/core/names/tips/artifacts.h"

@@ -5,6 +5,7 @@
 #include <tuple>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/growth.h"
 

@@ -4,9 +4,10 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "game/configdb/saveTables.h"
 #include "game/growth/AttributeSet.h"
 #include "game/growth/TimedAttack.h"
+
+struct SaveGemTable;
 
 // Whom a gem helps, as GemTable says; other numbers are tower types.
 namespace gemTargets {

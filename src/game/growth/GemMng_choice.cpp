@@ -5,6 +5,7 @@
 
 #include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/growth.h"
 #include "game/core/names/tips/gems.h"

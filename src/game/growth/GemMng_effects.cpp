@@ -6,6 +6,7 @@
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/gemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/configdb/skillTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/GString.h"

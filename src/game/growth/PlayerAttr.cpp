@@ -7,6 +7,7 @@
 #include "engine/object/Component.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/events/items.h"
 #include "game/core/names/settings/shown.h"
 #include "game/growth/AttributeFacts.h"

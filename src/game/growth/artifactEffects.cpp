@@ -8,6 +8,8 @@
 #include "game/configdb/artifactTables.h"
 #include "game/configdb/saveTables.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/growth/artifactEntries.h"
 

@@ -6,8 +6,9 @@
 #include <tuple>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
 #include "game/core/names/sources/growth.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/growth.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/StatMng.h"
 

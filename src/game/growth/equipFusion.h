@@ -1,8 +1,9 @@
 #pragma once
 #include <vector>
 
-#include "game/configdb/equipTables.h"
 #include "game/configdb/saveTables.h"
+
+struct EquipTable;
 
 // Several pieces of equipment become one of the next quality.
 namespace equipFusion {

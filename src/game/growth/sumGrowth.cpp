@@ -4,6 +4,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/equipTables.h"
 #include "game/configdb/petTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/configdb/skillTables.h"
 #include "game/configdb/stageTables.h"
 #include "game/core/names/settings/pets.h"

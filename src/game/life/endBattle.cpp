@@ -4,11 +4,12 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sources/battles.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/battles.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"
 

@@ -1,6 +1,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
 #include "game/battle/trial/stageForPictures.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sources/battles.h"

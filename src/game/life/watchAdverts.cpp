@@ -2,10 +2,10 @@
 
 #include "engine/base/numbers.h"
 #include "game/core/names/boxes.h"
+#include "game/core/names/drawTickets.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sources/presents.h"
-#include "game/core/names/stats.h"
-#include "game/core/names/tickets.h"
+#include "game/core/names/stats/shop.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"
 #include "game/rules/victoryPay.h"

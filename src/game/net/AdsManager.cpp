@@ -8,7 +8,7 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Phone.h"
 #include "game/core/Util.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/shop.h"
 #include "game/core/names/tips/payments.h"
 #include "game/player/StatMng.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/OwnedCall.h"
-#include "game/core/names/settings/tasks.h"
+#include "game/core/names/settings/adverts.h"
 
 class Button;
 class Text;

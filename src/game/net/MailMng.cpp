@@ -10,7 +10,7 @@
 #include "game/core/names/events/redDots.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/redDots/presents.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/OnceRequests.h"

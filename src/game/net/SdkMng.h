@@ -50,6 +50,8 @@ public:
     // ---- uploads ----
     // What has changed goes to the server: at once, or together with what else changes within a second.
     void ReqServerUploadData(bool checkTime);
+    // The same with each change of the save, as long as this page is there and shown.
+    static void uploadWithSave(Component& page);
     // The server has everything that it was to get.
     static bool IsSaved() { return uploadDataQueue->empty() && !shouldUploadData; }
 

@@ -17,6 +17,7 @@
 #include "game/net/MailMng.h"
 #include "game/net/OnceRequests.h"
 #include "game/net/SdkMng.h"
+#include "game/player/redrawWithSave.h"
 
 // One report of changes after the other: the first one goes until the server says that it has stored it.
 // Reports are what to write, not what to add, and they are numbered: one that arrives twice, or late, does no
@@ -94,6 +95,10 @@ void SdkMng::ReqServerUploadData(bool checkTime) {
     if (!IsLogin) return;
     shouldUploadData = true;
     if (!checkTime) CheckUploadData();
+}
+
+void SdkMng::uploadWithSave(Component& page) {
+    redrawWithSave(page, [] { Instance().ReqServerUploadData(true); });
 }
 
 // In real time: a battle that is paused for a choice must not hold back what it has earned.

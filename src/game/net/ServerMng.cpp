@@ -7,6 +7,7 @@
 #include "game/core/Config.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/requests.h"

@@ -8,7 +8,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/redDots/presents.h"
 #include "game/core/names/rewards.h"
-#include "game/core/names/settings/tasks.h"
+#include "game/core/names/settings/people.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/names/tips/people.h"
 #include "game/net/requests.h"

@@ -13,6 +13,7 @@
 #include "game/core/names/events/items.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
+#include "game/core/names/points.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/levels.h"

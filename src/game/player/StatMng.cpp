@@ -9,6 +9,7 @@
 #include "game/core/EventRecord.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/stats.h"
+#include "game/core/names/stats/shop.h"
 #include "game/player/SettingMng.h"
 #include "game/player/UserData.h"
 

@@ -11,7 +11,9 @@
 #include "game/configdb/dragonTables.h"
 #include "game/configdb/equipTables.h"
 #include "game/configdb/towerTables.h"
+#include "game/core/names/settings/gear.h"
 #include "game/core/names/settings/levels.h"
+#include "game/core/names/settings/towers.h"
 #include "game/player/TimeMng.h"
 #include "game/player/storedTimes.h"
 

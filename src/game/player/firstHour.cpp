@@ -1,7 +1,7 @@
 #include "game/player/firstHour.h"
 
 #include "game/core/Config.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/storedTimes.h"

@@ -12,7 +12,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes/elements.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/core/names/settings/skins.h"
 #include "game/core/names/skills.h"
 #include "game/core/names/tips/kinds.h"

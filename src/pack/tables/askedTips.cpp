@@ -10,10 +10,10 @@
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/firstBattle.h"
-#include "game/core/names/tips/letters.h"
 #include "game/core/names/tips/news.h"
 #include "game/core/names/tips/offers.h"
 #include "game/core/names/tips/people.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "game/core/names/tips/skins.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/names/tips/story.h"
@@ -28,6 +28,7 @@ constexpr std::string_view tip = "TipsTable.Name.";
 const NumberList counted{{tips::qualityName(1), tips::qualityName(7)},
                          {tips::slotName(1), tips::slotName(6)},
                          {tips::damageName(1), tips::damageName(6)},
+                         {tips::goodFor(1), tips::goodFor(3)},
                          {tips::guideLaterWave(3), tips::guideLaterWave(5)},
                          tips::guideLaterWave(2),
                          tips::guideAfterWave(1),

@@ -8,7 +8,7 @@
 #include "engine/storage/Hash.h"
 #include "game/core/names/protocol.h"
 #include "game/core/names/settings/keptForLater.h"
-#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "server/requests/accountProof.h"
 #include "server/requests/answers.h"
 #include "server/world/calendar.h"

@@ -4,7 +4,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/textTables.h"
 #include "game/core/names/serverStates.h"
-#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "server/requests/answers.h"
 #include "server/world/calendar.h"
 

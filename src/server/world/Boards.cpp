@@ -4,6 +4,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/arenaTables.h"
+#include "game/core/names/settings/nights.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/shown.h"
 #include "game/core/names/settings/stages.h"

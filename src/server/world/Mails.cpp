@@ -1,6 +1,6 @@
 #include "server/world/Mails.h"
 
-#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "game/core/onceMark.h"
 #include "server/world/calendar.h"
 
@@ -30,6 +30,10 @@ void Mails::send(int uid, std::string_view title, std::string_view text, std::st
     store.write(
         "insert into mail (uid, title, content, item, createtime, expiretime) values (?, ?, ?, ?, ?, ?)", uid,
         title, text, item, now, now + mailSeconds);
+}
+
+void Mails::answer(int uid, std::string_view text, std::string_view item, std::int64_t now) {
+    send(uid, std::to_string(tips::officeLetter), text, item, now);
 }
 
 bool Mails::wasSent(int uid, int letter, std::int64_t week) {

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "engine/storage/Json.h"
-#include "game/core/names/tips/letters.h"
 #include "server/world/Store.h"
 
 // What the players have in their mail boxes.
@@ -16,9 +15,7 @@ public:
     // The letter is a tip, its title, and the next one, its text: so everybody reads it in his language.
     void send(int uid, int letter, std::string_view item, std::int64_t now);
     // What somebody who runs this world has written to him.
-    void answer(int uid, std::string_view text, std::string_view item, std::int64_t now) {
-        send(uid, std::to_string(tips::officeLetter), text, item, now);
-    }
+    void answer(int uid, std::string_view text, std::string_view item, std::int64_t now);
     bool wasSent(int uid, int letter) {
         return store.number("select 1 from mail where uid = ? and title = ?", uid, std::to_string(letter)) !=
                0;

@@ -8,10 +8,10 @@
 #include "game/configdb/itemTables.h"
 #include "game/configdb/textTables.h"
 #include "game/core/names/offers/presents.h"
-#include "game/core/names/settings/account.h"
-#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/dailyGifts.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "server/world/calendar.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "game/battle/trial/FieldTrial.h"
 
 #include "BattleTest.h"
+#include "game/configdb/skillTables.h"
 
 namespace {
 using enum FieldTrial::Meter;
@@ -48,4 +49,24 @@ TEST(FieldTrialTest, WhatACardSaysItDoes) {
     };
     for (const auto& [why, meter, least, without, with] : cases)
         EXPECT_GT(tried(with, meter), least * tried(without, meter)) << why;
+}
+
+// Of two skills that promise the same damage, the one against bosses does more to somebody who stands alone.
+TEST(FieldTrialTest, WhatACardSaysItIsGoodFor) {
+    constexpr int snowball = 117, paperweight = 12, rollingPin = 47, fanMail = 96;  // with five stars
+    constexpr int crowds = 1, bosses = 2;
+    Settings::load("quillmarch.toml");
+    App::useFolders(battleFolder.path());
+    ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
+    const auto goodFor = [](int skill) { return ExcelDB::Instance().SkillTable(skill)->GoodFor; };
+    const auto doneToOne = [](int skill) {
+        const World world;
+        return FieldTrial{.crowd = FieldTrial::Lone, .ahead = {1.5f, 0.0f}, .prepare = knowing(skill)}
+            .run()[HeroDamage];
+    };
+    ASSERT_EQ(goodFor(snowball), bosses);
+    for (const int skill : {paperweight, rollingPin, fanMail}) {
+        ASSERT_EQ(goodFor(skill), crowds);
+        EXPECT_GT(doneToOne(snowball), 2.0 * doneToOne(skill)) << skill;
+    }
 }

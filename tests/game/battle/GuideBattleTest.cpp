@@ -3,7 +3,7 @@
 #include "game/battle/stage/GuideGameCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
 #include "game/core/names/events/battleScreen.h"
-#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/panels/PanelMng.h"
 

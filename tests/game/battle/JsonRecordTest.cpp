@@ -1,10 +1,11 @@
 #include "BattleTest.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/skillTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/items.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 

@@ -3,6 +3,7 @@
 #include "BattleTest.h"
 #include "game/configdb/skillTables.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hits.h"
 
 using StoneCtrlTest = BattleTest;
 

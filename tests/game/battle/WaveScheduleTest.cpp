@@ -1,4 +1,5 @@
 #include "game/battle/stage/WaveSchedule.h"
+#include "game/configdb/stageTables.h"
 
 #include <gtest/gtest.h>
 

@@ -16,7 +16,8 @@ protected:
     static std::vector<int> offered(const Known& known, bool withPassives = true) {
         Random chance(7);
         bool isAllOwned = false;
-        std::vector<int> all = draw(known, {60, 6, 999, withPassives}, chance, isAllOwned);
+        std::vector<int> all =
+            draw(known, {.count = 60, .progress = 999, .withPassives = withPassives}, chance, isAllOwned);
         std::erase(all, tea);
         EXPECT_EQ(isAllOwned, all.empty());
         std::sort(all.begin(), all.end());
@@ -90,6 +91,27 @@ TEST_F(skillChoicesTest, EachOfTheFirstStagesBringsSomethingNewAndOffersOtherCar
         EXPECT_NE(usual, before) << "after stage " << progress;
         before = usual;
     }
+}
+
+TEST_F(skillChoicesTest, OffersOtherCardsWhenTheFirstStageIsPlayedAgain) {
+    constexpr int weapon = 1, battles = 8, luckOfEach = 40;
+    bool isAllOwned = false;
+    std::map<int, std::vector<int>> often;  // by battle
+    for (int battle = 0; battle < battles; ++battle) {
+        std::map<int, int> times;
+        for (std::uint64_t luck = 0; luck < luckOfEach; ++luck) {
+            Random chance(luck);
+            const Offer offer{.battle = battle, .withPassives = false};
+            for (const int card : draw({{weapon}, {}}, offer, chance, isAllOwned)) ++times[card];
+        }
+        for (const auto& [card, count] : times) {
+            if (3 * count > luckOfEach) often[battle].push_back(card);
+        }
+        EXPECT_GE(times.size(), 6U);
+    }
+    int others = 0;
+    for (int battle = 1; battle < battles; ++battle) others += often[battle] != often[battle - 1];
+    EXPECT_GT(others, battles / 2);
 }
 
 TEST_F(skillChoicesTest, EachCardOfASkillChangesWhatIsSeen) {

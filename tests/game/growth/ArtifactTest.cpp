@@ -11,7 +11,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/items.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/materials/jewels.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/settings/artifacts.h"
 #include "game/growth/ArtiManager.h"

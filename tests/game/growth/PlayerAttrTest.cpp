@@ -9,6 +9,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/skins.h"
 #include "game/growth/attrTable.h"

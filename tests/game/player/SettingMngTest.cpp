@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/object/World.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/bags.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/progress.h"
 

@@ -15,7 +15,7 @@
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/draws.h"
 #include "game/core/names/settings/flags.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/garden.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/tasks.h"

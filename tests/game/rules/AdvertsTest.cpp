@@ -2,9 +2,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/Config.h"
-#include "game/core/names/panels/questions.h"
-#include "game/core/names/settings/tasks.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/panels/payments.h"
+#include "game/core/names/settings/adverts.h"
+#include "game/core/names/stats/shop.h"
 #include "game/core/names/tickets.h"
 #include "game/rules/GameMng.h"
 

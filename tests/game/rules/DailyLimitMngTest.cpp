@@ -1,7 +1,7 @@
 #include "game/rules/offers/DailyLimitMng.h"
 
 #include "RulesTest.h"
-#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/settings/progress.h"
 
 namespace {

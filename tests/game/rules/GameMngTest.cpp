@@ -15,7 +15,7 @@
 #include "game/core/names/events/items.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/shown.h"

@@ -1,11 +1,11 @@
 #include "game/core/RedDot.h"
 
 #include "RulesTest.h"
+#include "game/core/names/drawTickets.h"
 #include "game/core/names/events/redDots.h"
 #include "game/core/names/features/growth.h"
 #include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/tickets.h"
 #include "game/rules/RedDotManager.h"
 #include "game/rules/parts/RedDotReceiver.h"
 

@@ -2,7 +2,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "game/configdb/saveTables.h"
 #include "game/core/names/items.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/rewards.h"
 #include "game/core/names/sources/presents.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/GameMng.h"

@@ -9,7 +9,7 @@
 #include "engine/template/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pressable.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/rewards.h"
 #include "game/rules/GameMng.h"
 
 // Whoever plays the game for the first time: eyes, one finger, and the back key. Time runs as fast as it can.

@@ -20,7 +20,7 @@
 #include "game/core/names/protocol.h"
 #include "game/core/names/settings/keptForLater.h"
 #include "game/core/names/settings/shown.h"
-#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "game/core/onceMark.h"
 #include "server/Game.h"
 #include "server/SharedDatabase.h"

@@ -9,7 +9,8 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
-#include "game/core/names/settings/challenges.h"
+#include "game/core/names/attributes/rates.h"
+#include "game/core/names/settings/arena.h"
 #include "game/core/names/settings/skins.h"
 #include "game/player/SettingMng.h"
 

@@ -13,7 +13,7 @@
 #include "game/configdb/towerTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/battles.h"
-#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/arena.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/skills.h"
 #include "game/player/SettingMng.h"

@@ -13,6 +13,8 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/elements.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/skills.h"
 #include "game/growth/PlayerAttr.h"

@@ -11,8 +11,9 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/equipTables.h"
 #include "game/configdb/skillTables.h"
-#include "game/core/names/attributes.h"
-#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/gains.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/skins.h"
@@ -96,13 +97,14 @@ bool isNews(int skill, const Known& known, int progress) {
            (passive && passive->UnlockLevel == progress && known.passive.empty());
 }
 
-// In the first stages a third of the skills seldom comes, each time another one: so no two of them offer the
+// In the first stages a third of the skills seldom comes, in each battle others: so no two of them offer the
 // same.
-bool rests(int skill, int progress) {
+bool rests(int skill, const Offer& offer) {
     constexpr int stagesWithRests = 10, turns = 3;
     const SkillTable* const row = activeRow(skill);
-    return row && row->Level == 1 && progress < stagesWithRests &&
-           row->UnlockLevel != std::max(progress, 1) && (row->Type + progress) % turns == 0;
+    if (!row || row->Level > 1 || offer.progress >= stagesWithRests) return false;
+    Random taste(static_cast<std::uint64_t>(1000 * offer.battle + 100 * offer.progress + row->Type));
+    return row->UnlockLevel != std::max(offer.progress, 1) && taste.below(turns) == 0;
 }
 
 // If there are any such cards.
@@ -231,6 +233,10 @@ bool leadsOn(int card, int skill) {
            (other->Type == rightCloudType || other->Type == leftCloudType);
 }
 
+bool isMissing(int use, const Known& known) {
+    return std::ranges::none_of(known.active, [use](int skill) { return activeRow(skill)->GoodFor == use; });
+}
+
 std::vector<int> furthestFirst(const Known& known) {
     std::vector<int> skills;
     for (int level = lastLevel; level > 0; --level) {
@@ -259,7 +265,7 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     const auto weightOf = [&](int card) {
         const PassiveSkillTable* const habit = passiveRow(card);
         if (habit && habit->Level == 1 && isAskedFor(known, habit->AttrId)) return askedFor;
-        if (rests(card, offer.progress)) return seldom;
+        if (rests(card, offer)) return seldom;
         return isOfElement(card, offer.weakness) ? ofWeakness : usual;
     };
     Draw drawn(all(known, offer), chance);
@@ -304,6 +310,9 @@ std::vector<int> drawUpgrades(Known known, int count, Random& chance) {
         // The same again only where nothing else is left.
         keepOnly(found, [&](int card) { return !goesOnFromHere(card); });
         keepOnly(found, isActive);
+        // It goes on with what has come furthest, so that new forms come early.
+        for (const int skill : drawn.empty() ? furthestFirst(known) : std::vector<int>())
+            keepOnly(found, [next = nextOf(known, skill)](int card) { return card == next; });
         drawn.push_back(takeAny(found, chance));
         known.learn(drawn.back());
     }

@@ -32,6 +32,7 @@ struct Offer {
     int count = 3;
     int slots = 6;     // for skills of either kind
     int progress = 0;  // place on the road: opens skills
+    int battle = 0;    // how many the player has fought before this one
     bool withPassives = true;
     bool withFinds = true;  // also what makes letters and ink count for more
     bool withNews = false;  // the first cards of a kind have what the last victory has brought
@@ -41,6 +42,8 @@ struct Offer {
 bool isAskedFor(const Known& known, int attribute);
 // It is the next level of that skill, or what this one asks for.
 bool leadsOn(int card, int skill);
+// None of her skills is good for that, see SkillTable::GoodFor.
+bool isMissing(int use, const Known& known);
 std::vector<int> furthestFirst(
     const Known& known);  // her skills; among equals those that she has learned last
 bool isOfElement(int skill, int element);

@@ -9,6 +9,8 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/elements.h"
 #include "game/core/names/attributes/gifts.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/fightingPower.h"
 #include "game/core/names/settings/levels.h"
 #include "game/growth/AttributeFacts.h"

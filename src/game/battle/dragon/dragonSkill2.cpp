@@ -12,8 +12,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/dragonTables.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gifts.h"
+#include "game/core/names/attributes/rates.h"
 
 COMPONENT(dragonSkill2);
 

@@ -11,7 +11,7 @@
 #include "game/core/language/GString.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/sounds/battle.h"
-#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/panels/PanelMng.h"
 
 COMPONENT(dragonSkill3);

@@ -8,8 +8,8 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gifts.h"
+#include "game/core/names/attributes/hits.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/suits.h"
 namespace {

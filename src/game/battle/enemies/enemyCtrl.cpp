@@ -12,6 +12,7 @@
 #include "game/battle/layers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/configdb/towerModeTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"

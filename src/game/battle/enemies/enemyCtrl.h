@@ -77,7 +77,7 @@ public:
     void FacePosition(float x, bool mustDo);
     bool IsFacingLeft() const;
     void SetStop(float seconds);
-    void wantKettle();         // it has come for him, hits him harder, and minds Wren only in its way
+    void wantKettle();         // it has come for him alone, hits him harder, and minds Wren only in its way
     void pose(float seconds);  // it stands still and uses no skill
     void useNoSkill(float seconds) { m_SkillInterval = std::max(m_SkillInterval, seconds); }
     void hurryBy(float share) { deltaMoveSpeed = moveSpeed * share; }

@@ -19,7 +19,7 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/battles.h"
 #include "game/player/StatMng.h"
 
 namespace {

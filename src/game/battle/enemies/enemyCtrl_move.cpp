@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include <limits>
+
 #include "engine/animation/Animator.h"
 #include "engine/base/Log.h"
 #include "engine/physics/Body.h"
@@ -70,9 +72,10 @@ void enemyCtrl::checkTarget() {
 }
 
 void enemyCtrl::wantKettle() {
-    constexpr float inItsWay = 2.0f, heavy = 4.0f;
+    constexpr float inItsWay = 2.0f, heavy = 6.0f;
     m_Vision = inItsWay;
     weightOnKettle = heavy;
+    useNoSkill(std::numeric_limits<float>::max());  // those are for Wren
 }
 
 void enemyCtrl::ChangeTarget(Object& target) {

@@ -8,6 +8,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/attributes/gains.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events/battle.h"

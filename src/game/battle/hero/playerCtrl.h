@@ -150,6 +150,7 @@ private:
 
     // ---- growth ----
     void showExperience() const;
+    int levelOfCards() const;
     SkillBase* attachSkill(int type);
     void detachSkill(int type);
     void showUpgrade();

@@ -10,6 +10,7 @@
 #include "game/core/Config.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/fighters.h"

@@ -18,12 +18,15 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/elements.h"
-#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/gains.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/skills.h"
+#include "game/core/names/stats/battles.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
 
 namespace {
 constexpr int upgradeEffect = 197;
@@ -67,6 +70,7 @@ skillChoices::Offer offerFor(int level, int count) {
     return {.count = count,
             .slots = playerCtrl::MaxSkillCount,
             .progress = SettingMng::Get(settings::highestStageOrder),
+            .battle = StatMng::Get(stats::stageBattles, Total),
             .withPassives = isErrand || level >= habitsFromLevel,
             .withFinds = !isErrand,
             .weakness = weaknessHere()};
@@ -186,15 +190,21 @@ float playerCtrl::damageOf(const SkillTable& skill) const {
 
 int playerCtrl::SkillIdOfType(int type) const { return skillChoices::Known{skillList, {}}.ofType(type); }
 
+// A card may come before its level.
+int playerCtrl::levelOfCards() const {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    return std::max(m_Level, battle ? battle->choices.GetShowLevel() : 0);
+}
+
 std::vector<int> playerCtrl::getRandomSkills(int count) {
-    skillChoices::Offer offer = offerFor(m_Level, count);
+    skillChoices::Offer offer = offerFor(levelOfCards(), count);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     offer.withNews = battle && battle->choices.refreshCount == 0;  // else he wants others
     return skillChoices::draw({skillList, passiveSkillList}, offer, BaseGameCtrl::chance(), allSkillOwned);
 }
 
 std::vector<int> playerCtrl::openSkills() const {
-    return skillChoices::all({skillList, passiveSkillList}, offerFor(m_Level, 0));
+    return skillChoices::all({skillList, passiveSkillList}, offerFor(levelOfCards(), 0));
 }
 
 std::vector<int> playerCtrl::getScrollSkills(int count) const {

@@ -9,8 +9,8 @@
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/rates.h"
 
 namespace {
 constexpr float shortestPause = 0.05f;  // as a share of a skill's own

@@ -8,7 +8,7 @@
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 
 float VolleySkill::firstPause() const { return table->Cd > 0.0f ? SkillBase::firstPause() : firstInterval(); }
 

@@ -11,6 +11,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/rates.h"
 
 COMPONENT(skill1);
 

@@ -7,6 +7,7 @@
 #include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 
 namespace {
 constexpr float latestBall = 0.2f;  // seconds after the cast

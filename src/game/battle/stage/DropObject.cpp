@@ -22,9 +22,12 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/gains.h"
 #include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/sounds/battle.h"
 

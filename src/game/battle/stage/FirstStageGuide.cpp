@@ -7,7 +7,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/cards.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/tips/firstBattle.h"
 
 COMPONENT(FirstStageGuide);

@@ -11,11 +11,12 @@
 #include "game/battle/layers.h"
 #include "game/battle/stage/Enemies.h"
 #include "game/battle/zones/damageZoneCtrl.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/tips/battle.h"
 
 COMPONENT(OddRain);

@@ -15,6 +15,7 @@
 #include "game/battle/warnings/warnings.h"
 #include "game/battle/zones/damageZoneCtrl.h"
 #include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"

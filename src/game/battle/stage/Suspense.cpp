@@ -4,6 +4,7 @@
 
 #include "engine/object/World.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/bosses.h"
 #include "game/core/names/events/fighters.h"
 
 COMPONENT(Suspense);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/numbers.h"
+#include "game/configdb/stageTables.h"
 
 namespace {
 constexpr float shortestInterval = 0.02f;  // seconds between two batches
@@ -20,6 +21,12 @@ ToSpawnEnemy spread(const StageXTable& row, int count, float now) {
             row.Loot,    WaveSchedule::isRaid(row)};
 }
 }  // namespace
+
+WaveSchedule::WaveSchedule() = default;
+WaveSchedule::~WaveSchedule() = default;
+WaveSchedule& WaveSchedule::operator=(const WaveSchedule&) = default;
+
+bool WaveSchedule::isRaid(const StageXTable& row) { return row.Hugeflag == 2; }
 
 int WaveSchedule::takeDue(float now, std::vector<EnemyGroup>& due) {
     const int taken = takeRow(now, due);

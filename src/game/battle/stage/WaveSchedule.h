@@ -3,7 +3,8 @@
 #include <vector>
 
 #include "engine/storage/JsonRecord.h"
-#include "game/configdb/stageTables.h"
+
+struct StageXTable;
 
 // Monsters that come together.
 struct EnemyGroup {
@@ -31,7 +32,11 @@ struct ToSpawnEnemy {
 // Says who comes when, from a stage's wave table.
 class WaveSchedule {
 public:
-    static bool isRaid(const StageXTable& row) { return row.Hugeflag == 2; }
+    WaveSchedule();
+    ~WaveSchedule();
+    WaveSchedule& operator=(const WaveSchedule&);
+
+    static bool isRaid(const StageXTable& row);
 
     std::vector<StageXTable> stageTable;  // the rows that have not come yet, in their order
     std::vector<ToSpawnEnemy> SpawnEnemyList;

@@ -10,6 +10,8 @@
 #include "game/configdb/towerTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gifts.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/events/towers.h"
 #include "game/core/names/settings/shown.h"

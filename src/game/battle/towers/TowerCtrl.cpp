@@ -21,6 +21,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gifts.h"
+#include "game/core/names/attributes/hits.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/events/towers.h"
 #include "game/core/names/sounds/battle.h"

@@ -9,8 +9,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/names/badDays.h"
-#include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/towers.h"
 #include "game/core/names/techs.h"
 #include "game/player/SettingMng.h"
 

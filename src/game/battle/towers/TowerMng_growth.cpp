@@ -12,7 +12,7 @@
 #include "game/core/names/materials.h"
 #include "game/core/names/redDots/growth.h"
 #include "game/core/names/sources/growth.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/growth.h"
 #include "game/core/names/techs.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/stages.h"

@@ -5,6 +5,7 @@
 #include "engine/base/numbers.h"
 #include "game/battle/enemies/EnemyHit.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hits.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/suits.h"
 

@@ -15,6 +15,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/skillTables.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/settings/progress.h"
+#include "game/player/SettingMng.h"
 
 COMPONENT(AutoPilot);
 
@@ -101,19 +103,40 @@ void AutoPilot::steer(Vec2 way) {
 // ---- cards ----
 
 namespace {
-// Two skills beside the weapon, one of which is then led to its last form.
+float dealtWith(int card, const skillChoices::Known& known) {
+    skillChoices::Known then = known;
+    if (card < skillChoices::tea) then.learn(card);
+    return dealtASecond::byHero(then);
+}
+
+// What a new skill says about itself: that it can get a new form here, and is good for what the others
+// aren't.
+float hopesFor(int card, const skillChoices::Known& known) {
+    const SkillTable& skill = *ExcelDB::Instance().SkillTable(card);
+    const SkillTable* const form = ExcelDB::Instance().SkillTable(card + skillChoices::firstEvolved - 1);
+    const bool hasHabit =
+        std::ranges::any_of(ExcelDB::Instance().PassiveSkillTable(), [form](const PassiveSkillTable& row) {
+            return form && row.AttrId == form->NeedAttr && row.Level == 1 &&
+                   row.UnlockLevel <= SettingMng::Get(settings::highestStageOrder);
+        });
+    return static_cast<float>(hasHabit) + static_cast<float>(skillChoices::isMissing(skill.GoodFor, known));
+}
+
+// A skill beside the weapon, then the one that has come furthest up to its last form.
 float worthOfCard(int card, const skillChoices::Known& known) {
-    constexpr std::size_t few = 3;
+    constexpr std::size_t few = 2;
     constexpr float step = 10.0f, newSkill = 12.0f, otherSkills = 4.5f, otherHabits = 3.5f;
+    float later = 0.0f;
     for (const int skill : skillChoices::furthestFirst(known)) {
         if (skillChoices::leadsOn(card, skill))
-            return step + static_cast<float>(ExcelDB::Instance().SkillTable(skill)->Level);
+            return step + static_cast<float>(ExcelDB::Instance().SkillTable(skill)->Level) - later;
+        later += 0.1f;
     }
     if (!skillChoices::isActive(card)) return skillChoices::isPassive(card) ? otherHabits : 0.0f;
-    skillChoices::Known then = known;
-    then.learn(card);  // it says how well this land takes its element
-    const float more = dealtASecond::byHero(then) / std::max(dealtASecond::byHero(known), 1.0f) - 1.0f;
-    return (known.active.size() < few ? newSkill : otherSkills) + std::min(more, 1.0f);
+    // It says how well this land takes its element.
+    const float more = dealtWith(card, known) / std::max(dealtASecond::byHero(known), 1.0f) - 1.0f;
+    return (known.active.size() < few ? newSkill : otherSkills) + std::min(more, 1.0f) +
+           hopesFor(card, known);
 }
 // As much as it says that all towers will deal.
 float worthOfPlan(int card, OrderedMap<int, int> taken) {
@@ -121,9 +144,10 @@ float worthOfPlan(int card, OrderedMap<int, int> taken) {
     ++taken[card];
     return dealtASecond::byTowers(taken);
 }
-}  // namespace
 
-int AutoPilot::choose(const std::vector<int>& cards, bool isForTowers) {
+// Of cards that are worth the same to him, the first.
+int best(const std::vector<int>& cards, bool isForTowers,
+         float (*worthOf)(int card, const skillChoices::Known& known)) {
     if (isForTowers) {
         const OrderedMap<int, int>& taken = PoolMng::GetGameCtrl()->side().dic_towerSkillTimes;
         return *std::ranges::max_element(cards, {}, [&](int card) { return worthOfPlan(card, taken); });
@@ -131,9 +155,16 @@ int AutoPilot::choose(const std::vector<int>& cards, bool isForTowers) {
     const playerCtrl* const hero = playerCtrl::Instance;
     const skillChoices::Known known =
         hero ? skillChoices::Known{hero->skillList, hero->passiveSkillList} : skillChoices::Known{};
-    return *std::ranges::max_element(cards, {}, [&](int card) { return worthOfCard(card, known); });
+    return *std::ranges::max_element(cards, {}, [&](int card) { return worthOf(card, known); });
 }
+}  // namespace
 
+int AutoPilot::choose(const std::vector<int>& cards, bool isForTowers) {
+    return best(cards, isForTowers, worthOfCard);
+}
+int AutoPilot::chooseGreatest(const std::vector<int>& cards, bool isForTowers) {
+    return best(cards, isForTowers, dealtWith);
+}
 int AutoPilot::chooseAny(const std::vector<int>& cards, bool /*isForTowers*/) {
     return cards[BaseGameCtrl::chance().below(static_cast<int>(cards.size()))];
 }

@@ -17,10 +17,12 @@ public:
     };
     Care care = Care::Careful;  // set before it starts
 
-    // One of the cards that a level offers. Whoever plans learns two skills and leads one to its last form,
+    // One of the cards that a level offers. Whoever plans learns a few skills and leads one to its last form,
     // with the habits that this asks for; and he takes what makes his towers deal most.
     static int choose(const std::vector<int>& cards, bool isForTowers);
+    static int chooseGreatest(const std::vector<int>& cards, bool isForTowers);  // of the numbers on them
     static int chooseAny(const std::vector<int>& cards, bool isForTowers);
+    using Taste = decltype(&choose);
 
 private:
     void onStarted() override;

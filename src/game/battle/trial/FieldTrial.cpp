@@ -17,7 +17,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/items.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"

@@ -55,8 +55,7 @@ void StageRun::play() {
     if (!entered) return;
     BaseGameCtrl& battle = *entered;
     battle.choices.skipAll();
-    if (care != AutoPilot::Care::None)
-        battle.choices.adviser = isPlanning ? AutoPilot::choose : AutoPilot::chooseAny;
+    if (care != AutoPilot::Care::None) battle.choices.adviser = taste;
     AutoPilot& pilot = Object::create("pilot", &World::current().keptRoot()).add<AutoPilot>();
     pilot.care = care;
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });

@@ -17,7 +17,7 @@ struct StageRun {
     int stage = 1;  // its number
     std::uint64_t seed = 1;
     AutoPilot::Care care = AutoPilot::Care::Careful;
-    bool isPlanning = true;                    // else he takes any card
+    AutoPilot::Taste taste = AutoPilot::choose;
     float mostSeconds = 600.0f;                // of play
     std::function<void(float seconds)> watch;  // before each step; may be none
 

@@ -3,6 +3,7 @@
 #include "game/battle/stage/OddRain.h"
 #include "game/battle/trial/stageForPictures.h"
 #include "game/battle/warnings/warnings.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/tour/Tour.h"
 
 TOUR_STOP("battle", 400, 15.0f) { playForPictures(5, 1); }

@@ -3,10 +3,6 @@
 // Stages that are not on the road, though they are rows of StageTable like the others.
 namespace errands {
 
-// Those of the road have numbers up to this one. Next come favours that somebody beside it asks for.
-inline constexpr int lastMainStage = 900;
-constexpr bool isBesideRoad(int stage) { return stage > lastMainStage; }
-
 // Open every day; each pays one kind of thing.
 inline constexpr int gold = 10001;
 inline constexpr int patterns = 10002;

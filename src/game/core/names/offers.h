@@ -5,22 +5,9 @@ namespace offers {
 
 inline constexpr int runningSeconds = 10800;  // of those that begin at certain moments
 
-inline constexpr int smallestPurse = 1;  // their prices are also what a day of the recharge week asks for
-inline constexpr int smallPurse = 2;
-inline constexpr int largestPurse = 6;
-inline constexpr int levelPass = 7;  // the plain one of each pass; that with sugar follows it
-inline constexpr int artifactRunPass = 89;
-inline constexpr int chapterPass = 125;
-inline constexpr int petRunPass = 127;
-inline constexpr int firstPiggyBank = 21;
-inline constexpr int monthCard = 45;
 inline constexpr int artifactBoxes = 60;  // ten, and thirty days for the better ones
 inline constexpr int failure = 61;
 inline constexpr int failureAgain = 88;
-inline constexpr int firstBookmarks = 74;  // packs to revive with, the smallest first
-inline constexpr int lastBookmarks = 80;
-inline constexpr int sevenDayCard1 = 93;
-inline constexpr int sevenDayCard2 = 94;
 inline constexpr int goldDraws = 91;  // offered when one is short of that
 inline constexpr int gemDraws = 92;
 inline constexpr int rerolls = 97;
@@ -32,10 +19,6 @@ inline constexpr int treasureKeyRing = 131;
 inline constexpr int treasureKeyBelt = 132;
 
 // ---- rows that stand side by side ----
-inline constexpr int firstGold = 64;
-inline constexpr int lastGold = 70;
-constexpr int crown(int number) { return 45 + number; }        // 1 to 3
-constexpr int tea(int cup) { return 55 + cup; }                // 1 to 3, and 4 for all of them
 constexpr int firstRecharge(int type) { return 101 + type; }   // 0 to 2
 constexpr int discountOfDay(int flag) { return 102 + flag; }   // flags 2 to 6 in their setting
 constexpr int discountOfWeek(int flag) { return 107 + flag; }  // 2 to 6

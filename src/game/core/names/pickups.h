@@ -3,11 +3,6 @@
 // Items that lie on the ground of a battle.
 namespace items {
 
-inline constexpr int ink = 6;       // gathered and spent within one battle, never saved
-inline constexpr int smallOrb = 8;  // battle experience
-inline constexpr int middleOrb = 9;
-inline constexpr int largeOrb = 10;
-inline constexpr int inkpot = 11;
 inline constexpr int skillScroll = 12;
 inline constexpr int magnet = 13;
 inline constexpr int tea = 14;         // heals; also fills a choice that has nothing else to offer

@@ -5,7 +5,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/tips/account.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/endOfBattle.h"
 #include "game/core/panels/orders.h"
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/touch/Pointers.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/panels/BackKey.h"
 #include "game/core/panels/secondsToSee.h"
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/base/lists.h"
-#include "game/core/names/settings/tasks.h"
+#include "game/core/names/settings/people.h"
 #include "game/net/OnceRequests.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"

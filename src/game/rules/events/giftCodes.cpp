@@ -8,7 +8,7 @@
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sources/shop.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/shop.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"

@@ -9,6 +9,7 @@
 #include "game/core/names/features/presents.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/offers/cards.h"
 #include "game/core/names/redDots/shop.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/flags.h"

@@ -7,7 +7,7 @@
 #include "game/core/names/features/presents.h"
 #include "game/core/names/offers/presents.h"
 #include "game/core/names/redDots/shop.h"
-#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/sources/shop.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"

@@ -3,7 +3,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/itemTables.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/offers/purses.h"
 #include "game/core/names/redDots/shop.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/sources/shop.h"

@@ -10,7 +10,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/shop.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/payments.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/net/SdkMng.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/core/RedDot.h"
-#include "game/core/names/offers.h"
 #include "game/core/names/offers/presents.h"
+#include "game/core/names/offers/purses.h"
 #include "game/core/names/redDots/shop.h"
 #include "game/core/names/settings/recharges.h"
 #include "game/player/SettingMng.h"

@@ -5,7 +5,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/sources/shop.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/shop.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

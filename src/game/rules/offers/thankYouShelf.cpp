@@ -5,7 +5,7 @@
 
 #include "engine/base/numbers.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/offers/purses.h"
 #include "game/core/names/redDots/shop.h"
 #include "game/core/names/settings/recharges.h"
 #include "game/player/SettingMng.h"

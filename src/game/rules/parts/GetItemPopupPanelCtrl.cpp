@@ -19,7 +19,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/rewards.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/core/names/tips/counts.h"

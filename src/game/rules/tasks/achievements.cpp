@@ -9,9 +9,11 @@
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/presents.h"
+#include "game/core/names/settings/gear.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/tasks.h"
+#include "game/core/names/settings/towers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 

@@ -4,7 +4,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/towerModeTables.h"
-#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/nights.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tickets.h"
 #include "game/player/ItemMng.h"

@@ -6,7 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
-#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/gains.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/challenges.h"

@@ -6,7 +6,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/tips/arena.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/MyScrollView.h"

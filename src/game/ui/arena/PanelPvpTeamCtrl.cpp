@@ -15,6 +15,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/tips/arena.h"
 #include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/tour/marks.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/parts/ItemDescriptionPanelCtrl.h"

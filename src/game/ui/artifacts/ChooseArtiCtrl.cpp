@@ -16,7 +16,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/features/growth.h"
 #include "game/core/names/panels/artifacts.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/bags.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/core/parts/FigureStand.h"

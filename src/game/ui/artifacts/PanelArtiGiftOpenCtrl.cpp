@@ -5,7 +5,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/rewards.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/bags.h"
 #include "game/core/names/sounds/music.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"

@@ -12,9 +12,9 @@
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/materials/jewels.h"
 #include "game/core/names/tips/artifacts.h"
-#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/growth/artifactEntries.h"
 #include "game/growth/artifactFlags.h"
 

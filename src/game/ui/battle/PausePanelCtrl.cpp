@@ -10,6 +10,7 @@
 #include "game/battle/hero/BattlePet.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/GuideGameCtrl.h"
+#include "game/configdb/stageTables.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/EventRecord.h"
 #include "game/core/LoadScene.h"
@@ -24,7 +25,7 @@
 #include "game/core/panels/PanelMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
-#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
 #include "game/ui/battle/PauseTowerSkillItemCtrl.h"
 #include "game/ui/battle/cards/SkillItem.h"
 #include "game/ui/battle/end/SettlementCtrl.h"
@@ -92,7 +93,7 @@ void PausePanelCtrl::onStarted() {
     showTowers();
     bindAutomatics();
     // Many pause before they leave the game for good: what they switch here counts all the same.
-    redrawWithSave(*this, [] { SdkMng::Instance().ReqServerUploadData(true); });
+    SdkMng::uploadWithSave(*this);
     idText->setText(LocalLanguage::GetTipsFormat(tips::userId, *ServerMng::Uid));
     ShowVersionTxt();
 }
@@ -179,7 +180,9 @@ void PausePanelCtrl::Quit() {
                        LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }});
 }
 
+// The result of the one before is no news any more: nobody who leaves is consoled, or sent on.
 void PausePanelCtrl::leaveBattle() {
+    GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     killAllTweens();
     if (battle) battle->ClearGameData();

@@ -30,6 +30,7 @@
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/bosses.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/events/fighters.h"
 #include "game/core/names/icons.h"

@@ -19,6 +19,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/cards.h"
+#include "game/core/names/tips/kinds.h"
 #include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"
 
@@ -75,6 +76,7 @@ void SkillDisplayItemBase::show(const Face& face) {
     icon->setPicture(face.icon);
     showGain(face.gain);
     showNote(face);
+    showUse(face);
     placeEffect(face);
     txtName->setText(face.name);
     txtEffect->setText(face.effect);
@@ -148,6 +150,16 @@ void SkillDisplayItemBase::showNote(const Face& face) {
     const std::string words = LocalLanguage::GetTipsFormat(
         tips::resistances, localNumbers::percent((less > 0 ? "-" : "+") + std::to_string(std::abs(less))));
     note->setText(Util::GetRichText(words, less > 0 ? colours::bad : colours::good));
+}
+
+// All numbers count the damage to a usual crowd: this says where there is more. On a tall card.
+void SkillDisplayItemBase::showUse(const Face& face) {
+    Object* const sign = object().child("use");
+    if (!sign) return;
+    sign->setActive(face.use > 0);
+    if (face.use == 0) return;
+    sign->find<Image>()->setColor(*Theme::color(face.isMissing ? "honey" : "paperLine"));
+    sign->child("words")->find<Text>()->setText(LocalLanguage::GetTips(tips::goodFor(face.use)));
 }
 
 // Up to five; a skill that has evolved has a great one instead.

@@ -50,7 +50,9 @@ protected:
         int had = 0;         // of them, so far
         bool isNew = false;
         std::vector<int> elements{};
-        bool hurts = true;  // more than before: then it matters what this land resists
+        int use = 0;             // what it is good for, see SkillTable::GoodFor ...
+        bool isMissing = false;  // ... as nothing else is that she has
+        bool hurts = true;       // more than before: then it matters what this land resists
         std::vector<Related> related{};
         bool isHelped = false;  // by them; else it helps them
         std::string future{};   // what becomes of it, where there is room for words
@@ -69,6 +71,7 @@ private:
     void onClick();
     void showGain(const cardGains::Gain& gain);
     void showNote(const Face& face);
+    void showUse(const Face& face);
     void showRelated(const Face& face);
     bool tellsFuture(const Face& face) const;
     void placeEffect(const Face& face);

@@ -87,6 +87,9 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     face.level = isTea ? 0 : skill.level;
     face.isNew = !isTea && (skill.level <= 1 || skill.level > skillLooks::lastStar);
     if (active) {
+        const playerCtrl* const hero = playerCtrl::Instance;
+        face.use = active->GoodFor;
+        face.isMissing = hero && skillChoices::isMissing(face.use, {hero->skillList, {}});
         for (const std::string_view element : split(active->DamageType, ','))
             face.elements.push_back(parseInt(element).value_or(0));
     }

@@ -5,7 +5,7 @@
 #include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/pickups.h"

@@ -17,7 +17,9 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/gains.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/tips/cards.h"
 
 namespace {

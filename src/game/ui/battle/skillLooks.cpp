@@ -22,6 +22,7 @@
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/elements.h"
+#include "game/core/names/attributes/gains.h"
 #include "game/core/names/attributes/hero.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/pickups.h"

@@ -22,7 +22,6 @@
 #include "game/net/MailMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/TimeMng.h"
-#include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/RecvLockState.h"
 #include "game/ui/city/CityPopUps.h"
@@ -64,7 +63,7 @@ void MainCityCtrl::onStarted() {
     TimeMng::Instance().StartLoop();
     listenToEvents();
     // Also what costs nothing must outlive a crash, such as what he puts on.
-    redrawWithSave(*this, [] { SdkMng::Instance().ReqServerUploadData(true); });
+    SdkMng::uploadWithSave(*this);
     GameMng::ReqRefCode();
     PlayerAttr::Instance().RefreshAttr();  // victories make stronger, too
     CityPopUps::begin();

@@ -8,6 +8,7 @@
 #include "game/core/names/features/presents.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/shop.h"
+#include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/settings/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"

@@ -5,6 +5,7 @@
 #include "game/core/names/offers/presents.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/sources/presents.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/common.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/TimeMng.h"

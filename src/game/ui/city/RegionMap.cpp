@@ -3,7 +3,8 @@
 #include "engine/base/Log.h"
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/errands.h"
+#include "game/configdb/stageTables.h"
+#include "game/core/names/besideRoad.h"
 
 COMPONENT(RegionMap);
 

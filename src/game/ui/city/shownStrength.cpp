@@ -5,6 +5,7 @@
 #include "engine/base/numbers.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/settings/shown.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"

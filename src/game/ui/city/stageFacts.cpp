@@ -3,6 +3,7 @@
 #include "engine/base/numbers.h"
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Util.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"

@@ -9,6 +9,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/core/names/orbs.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/pickups.h"
 #include "game/rules/GameMng.h"

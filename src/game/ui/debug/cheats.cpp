@@ -13,6 +13,7 @@
 #include "game/configdb/equipTables.h"
 #include "game/configdb/gemTables.h"
 #include "game/configdb/itemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/configdb/skillTables.h"
 #include "game/configdb/stageTables.h"
 #include "game/core/LoadScene.h"

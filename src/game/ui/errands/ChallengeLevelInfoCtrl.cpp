@@ -6,6 +6,7 @@
 #include "game/battle/stage/today.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/enemyTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/names/icons.h"

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/EventRecord.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/events/clock.h"

@@ -9,7 +9,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/clock.h"
-#include "game/core/names/items.h"
+#include "game/core/names/points.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/tasks.h"

@@ -6,7 +6,7 @@
 #include "game/core/names/events/gear.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/gems.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/bags.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/gems.h"

@@ -2,13 +2,14 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/EventRecord.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/materials.h"
+#include "game/core/names/materials/jewels.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/sounds/growth.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/gems.h"
 #include "game/core/panels/orders.h"
 #include "game/core/panels/secondsToSee.h"
@@ -77,7 +78,7 @@ void PanelGemClearEntryCtrl::Refresh() {
 }
 
 void PanelGemClearEntryCtrl::ClearGem() {
-    if (GemMng::GetGemNewEntryBySeq(m_Seq) <= 0) return;
+    if (GemMng::GetGemNewEntryBySeq(m_Seq) <= 0) return;  // else it is paid for
     SoundManager::Instance().PlaySound(sounds::merged);
     moves::upgraded(idea->object());
     Refresh();

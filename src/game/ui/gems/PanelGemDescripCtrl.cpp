@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/equipTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"

@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/names/sounds/growth.h"

@@ -11,7 +11,7 @@
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/sources/presents.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/growth.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"

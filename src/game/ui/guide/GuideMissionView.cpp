@@ -10,7 +10,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/redrawWithSave.h"

@@ -1,6 +1,7 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
 #include "game/configdb/saveTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"

@@ -8,7 +8,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/gear.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/bags.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/tips/gear.h"
 #include "game/core/names/tips/kinds.h"

@@ -11,6 +11,7 @@
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/gear.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/parcels.h"

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/redDots/growth.h"
 #include "game/core/tour/marks.h"

@@ -7,6 +7,7 @@
 #include "game/configdb/saveTables.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/bags.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/events/guide.h"

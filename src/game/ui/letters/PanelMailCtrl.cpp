@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/panels/orders.h"
 #include "game/core/parts/MyScrollView.h"

@@ -6,7 +6,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/people.h"
-#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "game/net/MailMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/ui/parts/RewardRow.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "game/core/names/drawTickets.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/tickets.h"

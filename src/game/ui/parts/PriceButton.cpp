@@ -12,6 +12,7 @@
 #include "game/core/names/colours.h"
 #include "game/core/names/events/panels.h"
 #include "game/core/names/items.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/panels/secondsToSee.h"

@@ -7,7 +7,7 @@
 #include "engine/template/Assets.h"
 #include "engine/ui/Image.h"
 #include "game/core/AssetMng.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/rewards.h"
 #include "game/core/names/rewards.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/rewards.h"

@@ -21,7 +21,7 @@
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/shown.h"
 #include "game/core/names/tips/account.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/people.h"
 #include "game/core/names/tips/towers.h"
 #include "game/core/panels/orders.h"

@@ -12,6 +12,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/features/battles.h"
 #include "game/core/names/features/growth.h"
+#include "game/core/names/settings/nights.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/stages.h"
 #include "game/core/names/tips/people.h"

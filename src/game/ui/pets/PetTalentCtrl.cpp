@@ -9,7 +9,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/panels/pets.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/garden.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/pets.h"

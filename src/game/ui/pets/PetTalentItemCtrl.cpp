@@ -11,7 +11,7 @@
 #include "game/core/language/GString.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/garden.h"
 #include "game/core/names/tips/counts.h"
 #include "game/growth/Pasture.h"
 #include "game/player/SettingMng.h"

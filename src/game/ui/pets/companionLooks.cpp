@@ -10,6 +10,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips/skins.h"
 #include "game/core/parts/FigureStand.h"

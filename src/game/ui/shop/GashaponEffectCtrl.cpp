@@ -2,6 +2,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/touch/Pointers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
 #include "game/configdb/itemTables.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"

@@ -7,7 +7,7 @@
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/sources/shop.h"
 #include "game/core/names/tips/common.h"
-#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"

@@ -11,7 +11,7 @@
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/gear.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/rewards.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"

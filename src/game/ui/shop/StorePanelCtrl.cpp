@@ -3,7 +3,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/guideTables.h"
 #include "game/core/names/panels/account.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/shop.h"
 #include "game/player/firstHour.h"
 #include "game/ui/guide/GuideMissionMng.h"
 

@@ -8,7 +8,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/offers.h"
 #include "game/core/names/items.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/offers/purses.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/tips/payments.h"

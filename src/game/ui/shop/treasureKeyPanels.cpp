@@ -9,6 +9,7 @@
 #include "game/core/names/adverts.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/offers/cards.h"
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/tickets.h"

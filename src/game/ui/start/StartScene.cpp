@@ -21,7 +21,7 @@
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/serverStates.h"
-#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/core/names/sounds/music.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/tips/account.h"

@@ -7,7 +7,7 @@
 #include "game/core/names/events/account.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/tips/account.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/panels/orders.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/start/AccountAuthMng.h"

@@ -5,7 +5,7 @@
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/serverStates.h"
-#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "game/core/tour/Tour.h"
 #include "game/net/ServerMng.h"
 #include "game/rules/GameMng.h"

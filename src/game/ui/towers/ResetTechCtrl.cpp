@@ -2,7 +2,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/towers.h"
-#include "game/core/names/settings/levels.h"
+#include "game/core/names/settings/towers.h"
 #include "game/core/names/tips/towers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"

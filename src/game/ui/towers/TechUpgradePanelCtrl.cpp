@@ -8,7 +8,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/panels/towers.h"
-#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/names/tips/towers.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/skillLooks.h"

@@ -14,7 +14,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/towers.h"
-#include "game/core/names/settings/levels.h"
+#include "game/core/names/settings/towers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 

@@ -21,7 +21,7 @@
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/redDots/growth.h"
 #include "game/core/names/sounds/growth.h"
-#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/names/tips/towers.h"
 #include "game/core/parts/FigureStand.h"
 #include "game/core/tour/marks.h"

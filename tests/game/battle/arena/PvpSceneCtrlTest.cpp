@@ -11,7 +11,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/battle.h"
-#include "game/core/names/items.h"
+#include "game/core/names/points.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"

@@ -8,7 +8,7 @@
 #include "game/battle/dragon/DragonManager.h"
 #include "game/configdb/dragonTables.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/attributes/hero.h"
+#include "game/core/names/attributes/gains.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/levels.h"
 #include "game/player/ItemMng.h"

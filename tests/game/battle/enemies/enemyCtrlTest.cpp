@@ -6,9 +6,9 @@
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hits.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/battles.h"
 #include "game/player/StatMng.h"
 
 namespace {

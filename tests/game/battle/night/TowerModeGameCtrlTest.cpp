@@ -6,7 +6,7 @@
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/battle/stage/Enemies.h"
 #include "game/core/names/events/revival.h"
-#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/endOfBattle.h"
 #include "game/rules/GameMng.h"
 
 namespace {

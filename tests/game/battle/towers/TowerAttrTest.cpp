@@ -9,6 +9,8 @@
 #include "game/configdb/skillTables.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/hits.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/techs.h"
 #include "game/player/SettingMng.h"

@@ -4,11 +4,11 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/skills/TowerSkill1.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gifts.h"
+#include "game/core/names/attributes/hits.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/events/towers.h"
-#include "game/core/names/pickups.h"
+#include "game/core/names/orbs.h"
 
 class TowerCtrlTest : public BattleTest {
 protected:

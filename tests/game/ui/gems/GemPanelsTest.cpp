@@ -1,5 +1,6 @@
 
-#include "game/core/names/materials.h"
+#include "game/configdb/saveTables.h"
+#include "game/core/names/materials/jewels.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/parts/MyScrollView.h"
 #include "game/growth/GemMng.h"

@@ -18,7 +18,7 @@
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/growth.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/rules/GameMng.h"

@@ -2,7 +2,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/people.h"
 #include "game/core/names/panels/people.h"
-#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/serverLetters.h"
 #include "game/net/MailMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"

@@ -2,7 +2,7 @@
 #include "game/configdb/towerModeTables.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/stages.h"
-#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/nights.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sources/presents.h"
 #include "game/player/ItemMng.h"

@@ -7,7 +7,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 #include "game/core/names/items.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/rewards.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/panels/PanelMng.h"

@@ -1,6 +1,7 @@
 #include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/names/settings/clock.h"
+#include "game/core/names/settings/garden.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/Pasture.h"

@@ -8,7 +8,7 @@
 #include "game/core/App.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/stats.h"
+#include "game/core/names/stats/battles.h"
 #include "game/growth/EquipManager.h"
 #include "game/life/MachinePlayer.h"
 #include "game/player/SettingMng.h"

@@ -14,7 +14,7 @@
 #include "game/battle/trial/AutoPilot.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/itemTables.h"
-#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"

@@ -4,6 +4,7 @@
 #include "game/configdb/dragonTables.h"
 #include "game/configdb/equipTables.h"
 #include "game/configdb/gemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/Config.h"
 #include "game/core/language/LocalLanguage.h"

@@ -4,6 +4,7 @@
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/settings/firstDay.h"
 #include "game/net/MailMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

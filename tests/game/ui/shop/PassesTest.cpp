@@ -1,12 +1,12 @@
 #include <algorithm>
 
+#include "game/core/names/drawTickets.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/redDots/shop.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/passes.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/stats.h"
-#include "game/core/names/tickets.h"
+#include "game/core/names/stats/battles.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"

@@ -1,7 +1,7 @@
 
 #include "game/configdb/itemTables.h"
 #include "game/core/names/items.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/rewards.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/offers.h"
 #include "game/player/ItemMng.h"

@@ -14,6 +14,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/attributes/towers.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/suits.h"

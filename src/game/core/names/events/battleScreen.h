@@ -9,9 +9,6 @@ inline constexpr Event<float> battleProgress{"BattleProgress"};  // share of the
 inline constexpr Event<bool> battleRuns{"BattleRuns"};           // false: a page or a question lies over it
 inline constexpr Event<bool> waveAnnounced{"WaveAnnounced"};     // true: a boss, false: a huge wave
 inline constexpr Event<int> badDayFelt{"BadDayFelt"};            // one of names/badDays.h
-inline constexpr Event<int, int> bossAppeared{"BossAppeared"};   // instance id, enemy id
-inline constexpr Event<int, float> bossHurt{"BossHurt"};         // instance id, share of its health
-inline constexpr Event<int> bossDied{"BossDied"};                // instance id
 inline constexpr Event<> drawerBroken{"DrawerBroken"};           // of a filing cabinet that has more
 inline constexpr Event<int, int> fewAreLeft{"FewAreLeft"};       // after the last boss: how many, who
 inline constexpr Event<float> dragonHealthChanged{"DragonHealthChanged"};  // share that is left of ours

@@ -2,7 +2,6 @@
 #include <vector>
 
 #include "game/core/panels/Panel.h"
-#include "game/core/panels/orders.h"
 
 namespace panels {
 
@@ -15,10 +14,5 @@ inline constexpr Panel<int, bool> challengeTowerSkillChoice{"Panel_ChallengeTowe
 // The skills, and whether they are the towers'.
 inline constexpr Panel<std::vector<int>, bool> skillScroll{"Panel_Scroll"}, towerScroll{"Panel_ScrollTower"};
 inline constexpr Panel<> skillAdvice{"Panel_SkillAdvise"};
-inline constexpr Panel<> revive{"Panel_Reborn"};
-inline constexpr Panel<> victory{"Panel_Victory"};
-inline constexpr Panel<> defeat{"Panel_Fail"};
-inline constexpr Panel<> statistics{"Panel_Statistics", orders::popUp};
-inline constexpr Panel<> towerModeStatistics{"Panel_TMStatistics", orders::popUp};
 
 }  // namespace panels

@@ -2,15 +2,10 @@
 
 namespace settings {
 
-inline constexpr int towerModeSweeps = 97;                      // today
 inline constexpr int stageSweeps = 2701;                        // today
 constexpr int resourceRuns(int type) { return 46 + type; }      // today; 0 and 1, the others are statistics
 constexpr int interestEffect(int index) { return 48 + index; }  // today's three
 constexpr int interestChest(int index) { return 51 + index; }   // today; 2 is taken
 inline constexpr int interestRuns = 55;                         // today
-inline constexpr int arenaCoupons = 6396;                       // bought today
-inline constexpr int arenaSkill = 6501;
-constexpr int arenaPassive(int index) { return 6502 + index; }  // 0 and 1
-constexpr int arenaTower(int index) { return 6504 + index; }
 
 }  // namespace settings

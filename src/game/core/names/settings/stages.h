@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/names/errands.h"
+#include "game/core/names/besideRoad.h"
 
 namespace settings {
 

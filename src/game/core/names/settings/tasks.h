@@ -12,16 +12,7 @@ constexpr int task(int row) { return 810 + row; }  // daily and weekly ones with
 constexpr int sevenDayTask(int row) { return 700 + row; }
 constexpr int sevenDayChest(int index) { return 795 + index; }
 inline constexpr int reviewsAsked = 77;
-inline constexpr int advertsUnasked = 78;  // today: no question before an advert, with item adFree ...
-inline constexpr int ticketsUnasked = 79;  // ... and with a ticket: what he wants instead
-enum Unasked { UseTicket = 1, WatchAdvert };
 inline constexpr int onlineGiftSince = 5146;
-inline constexpr int onlineGift = 5147;     // index of the next one
-inline constexpr int friendStamina = 5158;  // gifts taken today
-inline constexpr int likesGiven = 6391;     // today
-
-inline constexpr int wheelDraws = 98;  // in this cycle of the advert wheel
-inline constexpr int wheelDrawsToday = 99;
-inline constexpr int wheelEnd = 100;
+inline constexpr int onlineGift = 5147;  // index of the next one
 
 }  // namespace settings

@@ -9,10 +9,8 @@ inline constexpr int endsIn = 1096;     // {0} time
 inline constexpr int timesLeft = 22;    // {0}
 inline constexpr int leftToday = 1488;  // {0}
 inline constexpr int chance = 1363;
-inline constexpr int valueOf = 12;     // {0} what, {1} how much of it: "Chance: 5%"
-inline constexpr int together = 1700;  // {0} and {1} in a row: "Kettle, Level 8"
-inline constexpr int seconds = 1701;   // {0}
-inline constexpr int metres = 1702;    // {0}
-inline constexpr int perHour = 1703;   // {0}
+inline constexpr int seconds = 1701;  // {0}
+inline constexpr int metres = 1702;   // {0}
+inline constexpr int perHour = 1703;  // {0}
 
 }  // namespace tips

@@ -1,5 +1,4 @@
 #pragma once
-#include "game/core/names/tips/common.h"
 
 // Offers and passes.
 namespace tips {
@@ -25,9 +24,8 @@ inline constexpr int passHoldsAll = 3218;  // at once
 inline constexpr int thirtyDays = 1683;
 constexpr int passName(int way) { return 3210 + way; }  // see passes.h
 inline constexpr int passLevel = 3219;
-constexpr int passTier(bool isOfLevels, int tier) {
-    return tier == 0 ? tips::free : (isOfLevels ? 3213 : 3215) + tier;
-}
+// Of the paid ones, 1 and 2.
+constexpr int passTier(bool isOfLevels, int tier) { return (isOfLevels ? 3213 : 3215) + tier; }
 inline constexpr int bundleDays = 1554;  // {0}
 inline constexpr int chooseReward = 1562;
 inline constexpr int chooseAllRewards = 1563;

@@ -12,7 +12,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/tips/cards.h"
-#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 

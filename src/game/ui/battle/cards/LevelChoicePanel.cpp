@@ -11,7 +11,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/items.h"
-#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/payments.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/panels/secondsToSee.h"

@@ -14,7 +14,7 @@
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/endOfBattle.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"

@@ -18,7 +18,7 @@
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/arena.h"
 #include "game/core/names/tips/battle.h"
-#include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/ServerMng.h"
 #include "game/rules/GameMng.h"

@@ -13,7 +13,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/boxes.h"
-#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/patterns.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"

@@ -13,6 +13,7 @@
 #include "engine/ui/touch/Pointers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/equipTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/rewards.h"

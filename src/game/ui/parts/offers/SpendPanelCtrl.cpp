@@ -1,6 +1,6 @@
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/panels/questions.h"
-#include "game/core/names/tips/common.h"
+#include "game/core/names/panels/payments.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/panels/PanelTipBoxCtrl.h"
 #include "game/player/ItemMng.h"
 #include "game/ui/parts/CostView.h"

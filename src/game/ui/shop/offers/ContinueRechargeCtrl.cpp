@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/offers/purses.h"
 #include "game/core/names/tips/offers.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"

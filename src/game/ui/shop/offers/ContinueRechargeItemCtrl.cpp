@@ -8,7 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/offers/purses.h"
 #include "game/core/names/sources/shop.h"
 #include "game/core/names/tips/offers.h"
 #include "game/core/names/tips/tasks.h"

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/offers.h"
-#include "game/core/names/settings/offers.h"
+#include "game/core/names/offers/cards.h"
+#include "game/core/names/settings/cards.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/offers.h"

@@ -9,6 +9,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/tips/arena.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/offers.h"
 #include "game/core/names/tips/people.h"
 #include "game/player/redrawWithSave.h"
@@ -73,7 +74,8 @@ void TokenPanelCtrl::ShowPanel(int tab) {
     title->setText(LocalLanguage::GetTips(tips::passName(tokenType)));
     counted->setText(LocalLanguage::GetTips(whatCounts[tokenType]));
     for (const passes::Tier tier : tiers)
-        laneNames[tier]->setText(LocalLanguage::GetTips(tips::passTier(tokenType == passes::Level, tier)));
+        laneNames[tier]->setText(LocalLanguage::GetTips(
+            tier == passes::Free ? tips::free : tips::passTier(tokenType == passes::Level, tier)));
     InitToken();
     showWhereThePlayerIs();
 }

@@ -2,7 +2,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/draws.h"
-#include "game/core/names/settings/tasks.h"
+#include "game/core/names/settings/adverts.h"
 #include "game/core/names/tips/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/firstHour.h"

@@ -2,8 +2,8 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/itemTables.h"
-#include "game/core/names/materials.h"
-#include "game/core/names/offers.h"
+#include "game/core/names/materials/pets.h"
+#include "game/core/names/offers/cards.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/tickets.h"

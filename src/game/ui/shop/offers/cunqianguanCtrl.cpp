@@ -11,6 +11,7 @@
 #include "game/core/names/events/guide.h"
 #include "game/core/names/events/offers.h"
 #include "game/core/names/settings/offers.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/offers.h"
 #include "game/core/panels/secondsToSee.h"

@@ -1,6 +1,8 @@
 #include "engine/ui/Button.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
+#include "game/core/names/settings/dailyGifts.h"
+#include "game/core/names/settings/discounts.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/recharges.h"

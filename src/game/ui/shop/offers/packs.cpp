@@ -9,6 +9,7 @@
 #include "game/core/names/events/offers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/offers/cards.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/tips/offers.h"
 #include "game/core/names/tips/payments.h"

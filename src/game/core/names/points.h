@@ -1,0 +1,12 @@
+#pragma once
+
+// Points and coins that are worth something in one place only.
+namespace items {
+
+inline constexpr int dailyPoints = 7;
+inline constexpr int weeklyPoints = 27;
+inline constexpr int sevenDayPoints = 29;
+inline constexpr int arenaCoins = 71;
+inline constexpr int arenaCoupon = 72;
+
+}  // namespace items

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace tips {
+
+inline constexpr int confirm = 1;
+inline constexpr int cancel = 1216;
+inline constexpr int claim = 1077;
+inline constexpr int free = 1111;
+inline constexpr int buy = 1114;
+inline constexpr int home = 2112;
+inline constexpr int map = 2003;
+
+}  // namespace tips
