@@ -164,8 +164,17 @@ void DragonCtrl::checkWeakness() {
     protect(seconds);
 }
 
+void DragonCtrl::goOnWith(float health) {
+    curHp = std::clamp(health, 0.0f, maxHp);
+    for (const auto& [share, times] : std::exchange(LoseHpDic, {})) {
+        if (curHp >= share * maxHp) LoseHpDic[share] = times;
+    }
+    isHasBeenInvincib = curHp <= weak * maxHp;
+    checkWeakness();
+}
+
 void DragonCtrl::ReLoadInvincibStatus(int seconds) {
-    isHasBeenInvincib = seconds > 0;
+    isHasBeenInvincib |= seconds > 0;
     protect(static_cast<float>(seconds));
 }
 

@@ -6,6 +6,7 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/dragonTables.h"
 #include "game/configdb/gemTables.h"
+#include "game/core/PoolMng.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/fighters.h"
@@ -140,6 +141,25 @@ TEST_F(DragonCtrlTest, FightsBackAsHisJewelsSay) {
     EXPECT_FLOAT_EQ(dragon.curHp, 0.2f * dragon.maxHp + gives(healing));
     dragon.addHpPercent(0.5f);
     EXPECT_EQ(told, (std::vector<float>{bonus, 0.0f}));
+}
+
+TEST_F(DragonCtrlTest, IsNotHelpedTwiceWhenTheBattleIsLeftMeanwhile) {
+    constexpr int afterLosses = 41, forTowers = 46, shelter = 47;  // entries
+    wear({{afterLosses, 4}, {forTowers, 4}, {shelter, 4}});
+    DragonCtrl* dragon = &guard();
+    const auto isTowerBoiling = [] { return GameCtrl::Instance->towers->descendant("enemy_bullet4_hit"); };
+    GameCtrl::Instance->BuildTower(true, 0, 1);
+    dragon->EnterAddHp(-0.8f * dragon->maxHp);
+    EXPECT_TRUE(isTowerBoiling());
+    const float bonus = dragon->bonusWhileWeak();
+    world.run(30.0f);  // his shelter is over
+    PoolMng::GetGameCtrl()->writeGameData();
+    load(Fight::at(5));
+    dragon = BaseGameCtrl::m_DragonCtrl;
+    EXPECT_EQ(dragon->bonusWhileWeak(), bonus);
+    for (int hit = 0; hit < 2; ++hit) dragon->EnterAddHp(-1.0f);
+    EXPECT_FLOAT_EQ(dragon->curHp, roundHalfEven(0.2f * dragon->maxHp) - 2.0f) << "he is sheltered again";
+    EXPECT_FALSE(isTowerBoiling());
 }
 
 TEST_F(DragonCtrlTest, ServesTeaAndKeepsTheHeroCompany) {
