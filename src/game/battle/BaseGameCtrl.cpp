@@ -48,7 +48,7 @@ constexpr float focusSeconds = 0.3f;  // of game time
 
 void BaseGameCtrl::onCreated() {
     PoolMng::battle = {this, bullets, &gameTime, chosenFight};
-    PoolMng::battle.chance = nextChance;
+    PoolMng::battle.chance = PoolMng::battle.whim = nextChance;
     nextChance = Random(nextChance.bits());
     layers::setMeetings();
 }
