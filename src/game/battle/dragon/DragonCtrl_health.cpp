@@ -164,11 +164,11 @@ void DragonCtrl::checkWeakness() {
     protect(seconds);
 }
 
-void DragonCtrl::goOnWith(float health) {
-    curHp = std::clamp(health, 0.0f, maxHp);
-    for (const auto& [share, times] : std::exchange(LoseHpDic, {})) {
-        if (curHp >= share * maxHp) LoseHpDic[share] = times;
-    }
+// What he has lost before was answered then: nobody leaves a battle to have it answered again.
+void DragonCtrl::goOnWith(int health) {
+    curHp = std::clamp(static_cast<float>(health), 0.0f, maxHp);
+    for (const auto& [share, times] : OrderedMap(LoseHpDic))
+        if (curHp < share * maxHp) LoseHpDic.erase(share);
     isHasBeenInvincib = curHp <= weak * maxHp;
     checkWeakness();
 }

@@ -57,7 +57,7 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);
     statistics.ReloadTowerDamage(record.towerDamage);
-    if (record.dragonHp > 0 || record.isLost) dragon->goOnWith(static_cast<float>(record.dragonHp));
+    if (record.dragonHp > 0 || record.isLost) dragon->goOnWith(record.dragonHp);
     dragon->curAtkOver = static_cast<float>(record.dragonOver);
     if (record.ReviveAtkTimes >= 0) dragon->ReviveAtkTimes = record.ReviveAtkTimes;
     dragon->TotalKillEnemy = record.totalKillEnemy;
