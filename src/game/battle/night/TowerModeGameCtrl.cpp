@@ -31,7 +31,7 @@
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/settings/nights.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/stats/battles.h"

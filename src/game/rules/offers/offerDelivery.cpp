@@ -13,7 +13,6 @@
 #include "game/core/names/offers/cards.h"
 #include "game/core/names/offers/kinds.h"
 #include "game/core/names/offers/purses.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/settings/discounts.h"
@@ -200,7 +199,7 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
                     settings::artifactRunPassTier2);
             break;
         case offers::Gold:
-            reward = rewards::text(rewards::Item, {items::gold, goldInOffer(offer.Id)});
+            reward = rewards::text(items::gold, goldInOffer(offer.Id));
             break;
         case offers::SevenDayCard:
             addReward(reward, startSevenDays(offer));
@@ -221,6 +220,6 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             markNow(settings::firstRechargeStart(offer.Id - offers::firstRecharge(0)));
             break;
     }
-    if (offer.PetId > 0) addReward(reward, rewards::text(rewards::Item, {items::petToken(offer.PetId), 1}));
+    if (offer.PetId > 0) addReward(reward, rewards::text(items::petToken(offer.PetId), 1));
     return reward;
 }

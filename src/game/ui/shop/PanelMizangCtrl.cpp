@@ -13,7 +13,6 @@
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/rewards.h"
 #include "game/core/names/panels/shop.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/core/names/tickets.h"
 #include "game/core/names/tips/common.h"
@@ -85,8 +84,7 @@ bool skipsLooking() { return KeyValueStore::instance().number(storedJump) > 0; }
 void showFound(const std::vector<std::string>& things) {
     const std::vector<rewards::Entry> entries =
         things.empty() ? std::vector<rewards::Entry>{} : rewards::read(things.front());
-    const int item =
-        !entries.empty() && entries.front().kind == rewards::Item ? entries.front().number(0) : 0;
+    const int item = !entries.empty() && entries.front().isItem() ? entries.front().number(0) : 0;
     if (item == items::chosenEquipBox) return open(panels::chooseEquip);
     if (item == items::chosenArtifactBox) return open(panels::chooseArtifact);
     open(panels::rewards, things, {}, {});

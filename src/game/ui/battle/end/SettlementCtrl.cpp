@@ -15,7 +15,6 @@
 #include "game/core/names/boxes.h"
 #include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/patterns.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
@@ -37,14 +36,14 @@ std::vector<std::string> withPatternsTogether(const std::vector<std::string>& al
         if (!isPattern || patterns == 0) together.push_back(reward);
         if (isPattern) patterns += rewards::read(reward).front().number(1);
     }
-    if (patterns > 0) together[place] = rewards::text(rewards::Item, {items::patternBox, patterns});
+    if (patterns > 0) together[place] = rewards::text(items::patternBox, patterns);
     return together;
 }
 }  // namespace
 
 int SettlementCtrl::itemOf(const std::string& reward) {
     const std::vector<rewards::Entry> entries = rewards::read(reward);
-    return !entries.empty() && entries.front().kind == rewards::Item ? entries.front().number(0) : 0;
+    return !entries.empty() && entries.front().isItem() ? entries.front().number(0) : 0;
 }
 
 void SettlementCtrl::onStarted() {

@@ -29,7 +29,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/shop.h"
-#include "game/core/names/rewards.h"
+#include "game/core/names/points.h"
 #include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
@@ -94,7 +94,7 @@ const std::vector<std::string>& allRewards() {
 // See ItemTable; -1 of what is no plain item.
 int typeOf(const std::string& reward) {
     const std::vector<rewards::Entry> entries = rewards::read(reward);
-    const bool isItem = !entries.empty() && entries.front().kind == rewards::Item;
+    const bool isItem = !entries.empty() && entries.front().isItem();
     const ItemTable* const item = isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
     return item ? item->Type : -1;
 }
@@ -281,6 +281,6 @@ void VictoryPanelCtrl::showDoubled() {
         AwardItemView* const cell = place ? place->find<AwardItemView>() : nullptr;
         if (!cell || !canBeDoubled(reward)) continue;
         const rewards::Entry entry = rewards::read(reward).front();
-        cell->SetCount(entry.kind == rewards::Item ? Util::FormatNum(2 * entry.number(1)) : "×2");
+        cell->SetCount(entry.isItem() ? Util::FormatNum(2 * entry.number(1)) : "×2");
     }
 }
