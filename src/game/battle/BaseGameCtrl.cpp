@@ -100,6 +100,7 @@ void BaseGameCtrl::holdBreath() { start(holdTime()); }
 
 Routine BaseGameCtrl::holdTime() {
     constexpr float slowly = 0.25f, seconds = 0.12f;  // of game time, so that a battle can be played again
+    if (!isPlaying()) co_return;                      // it stands already: somebody chooses a card
     World::current().setTimeScale(slowly);
     co_await waitSeconds(seconds);
     if (isPlaying()) World::current().setTimeScale(mTimesScale);
