@@ -29,6 +29,11 @@ std::vector<rewards::Entry> rewards::read(std::string_view text) {
     return entries;
 }
 
+int rewards::itemOf(std::string_view text) {
+    const std::vector<Entry> entries = read(text);
+    return !entries.empty() && entries.front().isItem() ? entries.front().number(0) : 0;
+}
+
 int rewards::drawPart(float count, Random& chance) {
     const float wanted = std::max(count, 0.0f), whole = std::floor(wanted);
     const bool isOneMore = wanted > whole && chance.share() <= wanted - whole;

@@ -23,6 +23,7 @@ struct Entry {
 };
 
 std::vector<Entry> read(std::string_view text);
+int itemOf(std::string_view text);  // of its first entry; 0: that is no plain item
 
 // A count may be drawn: "100:7#500:3" is 100 in seven of ten cases.
 int drawCount(std::string_view count, Random& chance);

@@ -1,8 +1,8 @@
 #pragma once
 
 // What nearly everything costs or gives, and nothing else, since a new line here builds half the game again.
-// Other items with a role in the rules stand by their kind in points.h, orbs.h, pickups.h, tickets.h,
-// drawTickets.h, boxes.h, patterns.h and materials.h, all the rest only in ItemTable.
+// Other items with a role in the rules stand by their kind in points.h, arenaCoins.h, orbs.h, pickups.h,
+// tickets.h, drawTickets.h, boxes.h, patterns.h and materials.h, all the rest only in ItemTable.
 namespace items {
 
 inline constexpr int diamonds = 1;

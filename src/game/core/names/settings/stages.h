@@ -14,6 +14,5 @@ constexpr int stageState(int stage, int difficulty) {
     return stage * 3 + difficulty + (stage < firstFarStage ? 2997 : 19998);
 }
 inline constexpr int newStageOrder = 76;  // the stage that is marked as new
-constexpr int stagePackBought(int stage) { return 2000 + stage; }
 
 }  // namespace settings

@@ -30,7 +30,7 @@ std::vector<std::string> withPatternsTogether(const std::vector<std::string>& al
     std::size_t place = 0;
     int patterns = 0;
     for (const std::string& reward : all) {
-        const int item = SettlementCtrl::itemOf(reward);
+        const int item = rewards::itemOf(reward);
         const bool isPattern = item >= items::weaponPattern && item <= items::bootPattern;
         if (isPattern && patterns == 0) place = together.size();
         if (!isPattern || patterns == 0) together.push_back(reward);
@@ -40,11 +40,6 @@ std::vector<std::string> withPatternsTogether(const std::vector<std::string>& al
     return together;
 }
 }  // namespace
-
-int SettlementCtrl::itemOf(const std::string& reward) {
-    const std::vector<rewards::Entry> entries = rewards::read(reward);
-    return !entries.empty() && entries.front().isItem() ? entries.front().number(0) : 0;
-}
 
 void SettlementCtrl::onStarted() {
     SoundManager::Instance().StopAllLoopSound();

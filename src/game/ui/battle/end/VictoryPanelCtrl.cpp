@@ -93,27 +93,25 @@ const std::vector<std::string>& allRewards() {
 
 // See ItemTable; -1 of what is no plain item.
 int typeOf(const std::string& reward) {
-    const std::vector<rewards::Entry> entries = rewards::read(reward);
-    const bool isItem = !entries.empty() && entries.front().isItem();
-    const ItemTable* const item = isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(rewards::itemOf(reward));
     return item ? item->Type : -1;
 }
 
 // What an advert doubles: after a night shift everything, else money and material.
 bool canBeDoubled(const std::string& reward) {
     return isTowerMode() || typeOf(reward) == Money || typeOf(reward) == Material ||
-           SettlementCtrl::itemOf(reward) == items::patternBox;
+           rewards::itemOf(reward) == items::patternBox;
 }
 
 // What every battle brings, and what upgrades take: small, and without names.
 bool isForLater(const std::string& reward) {
     constexpr std::array all{items::patternBox, items::stamina, items::experience};
-    return typeOf(reward) == Material || std::ranges::find(all, SettlementCtrl::itemOf(reward)) != all.end();
+    return typeOf(reward) == Material || std::ranges::find(all, rewards::itemOf(reward)) != all.end();
 }
 
 // Gear and its like first, then the better things.
 int rankOf(const std::string& reward) {
-    const ItemTable* const item = ExcelDB::Instance().ItemTable(SettlementCtrl::itemOf(reward));
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(rewards::itemOf(reward));
     return item ? -item->Quality : std::numeric_limits<int>::min();
 }
 
