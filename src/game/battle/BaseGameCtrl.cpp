@@ -11,6 +11,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/stage/Suspense.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/enemyTables.h"
 #include "game/configdb/stageTables.h"
@@ -23,6 +24,7 @@
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/events/loading.h"
 #include "game/core/names/tips/stages.h"
+#include "game/growth/PlayerAttr.h"
 #include "game/rules/GameMng.h"
 
 // Nights are spent in Owl Hollow.
@@ -67,8 +69,11 @@ void BaseGameCtrl::onStarted() {
     listen(events::loadingEnds, [this] { ResumeGame(Hold::Server); });
 }
 
-// It may end while it is paused.
+// It may end while it is paused. What it has given to hero and towers ends with it.
 void BaseGameCtrl::onDestroyed() {
+    PlayerAttr::Instance().ClearAllTempAttr();
+    TowerMng::ClearAllTowerTempAttr();
+    PoolMng::Instance().EnemyLastShow.clear();
     Physics::current().setPlaying(true);
     World::current().setTimeScale(1.0f);
 }

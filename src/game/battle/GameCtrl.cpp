@@ -16,7 +16,6 @@
 #include "game/battle/stage/Sayings.h"
 #include "game/battle/stage/StageRule.h"
 #include "game/battle/towers/TowerGround.h"
-#include "game/battle/towers/TowerMng.h"
 #include "game/configdb/arenaTables.h"
 #include "game/configdb/enemyTables.h"
 #include "game/configdb/skillTables.h"
@@ -35,7 +34,6 @@
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/phrases.h"
 #include "game/core/names/tips/stages.h"
-#include "game/growth/PlayerAttr.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/stages.h"
@@ -99,9 +97,6 @@ void GameCtrl::onStarted() {
 
 void GameCtrl::onDestroyed() {
     BaseGameCtrl::onDestroyed();
-    PlayerAttr::Instance().ClearAllTempAttr();
-    TowerMng::ClearAllTowerTempAttr();
-    PoolMng::Instance().EnemyLastShow.clear();
     today.clear();
 }
 

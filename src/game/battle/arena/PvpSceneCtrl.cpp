@@ -166,13 +166,6 @@ void PvpSceneCtrl::SetBaseEnemey(float atk) {
     stageHealth = baseEnemyHp = roundHalfEven(atk * healthFactor);
 }
 
-void PvpSceneCtrl::onDestroyed() {
-    BaseGameCtrl::onDestroyed();
-    PlayerAttr::Instance().ClearAllTempAttr();
-    TowerMng::ClearAllTowerTempAttr();
-    PoolMng::Instance().EnemyLastShow.clear();
-}
-
 Vec2 PvpSceneCtrl::TowerGroundPosition(int index, bool inTeam1) const {
     const auto& places = inTeam1 ? TowerPositons_Team1 : TowerPositons_Team2;
     const float lower = inTeam1 ? 0.0f : towerBody;

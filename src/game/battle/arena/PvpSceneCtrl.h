@@ -37,7 +37,6 @@ private:
     void onCreated() override;
     void onStarted() override;
     void onPhysicsStep(float seconds) override;
-    void onDestroyed() override;
 
     void clearPlaces() const;
     void InitBuildings();

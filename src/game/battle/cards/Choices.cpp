@@ -20,7 +20,7 @@
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"

@@ -14,7 +14,6 @@
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/rewards.h"
 #include "game/core/names/redDots/presents.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/people.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"
@@ -70,7 +69,7 @@ void take(const std::vector<int>& friends, const std::shared_ptr<int>& stamina) 
     for (const int uid : friends) (std::ranges::count(now, uid) > 0 ? later : now).push_back(uid);
     const Outcomes outcomes(now.size(), [later, stamina](int) {
         if (!later.empty()) return take(later, stamina);
-        const std::string all = rewards::text(rewards::Item, {items::stamina, *stamina});
+        const std::string all = rewards::text(items::stamina, *stamina);
         if (*stamina > 0) open(panels::rewards, {all}, "", {});
         fire(events::friendRequestsChanged);
         for (const int dot : {redDots::friendStamina, UnlockFuncIdx::Friend})
