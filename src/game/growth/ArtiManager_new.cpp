@@ -158,27 +158,32 @@ void ArtiManager::AddArti(const SaveArtiTable& artifact, int source) {
 
 // ---- boxes ----
 
-int ArtiManager::CheckArtiGiftTimes() {
-    const int now = TimeMng::Now();
-    if (now <= 0) return -1;
+namespace {
+int secondsOfRound(int now) {
     return storedTimes::get(settings::artifactRoundStart) + Config::eachArtiGiftRound * TimeMng::daySeconds -
            now;
 }
 
-namespace {
 int boxesFilled() { return SettingMng::Get(settings::artifactPoints) / Config::eachArtiGiftCost; }
 }  // namespace
+
+int ArtiManager::CheckArtiGiftTimes() {
+    const int now = TimeMng::Now();
+    return now > 0 ? secondsOfRound(now) : -1;
+}
 
 int ArtiManager::boxesLeft(BoxTrack track) {
     const bool isEver = track == Level4 || SettingMng::Get(settings::artifactRoundStart) > 0;
     return isEver ? boxesFilled() - SettingMng::Get(settings::artifactBoxesOpened(track)) : 0;
 }
 
-// A box that fills outside the bought days counts as opened on the second track.
+// A box that fills outside the bought days counts as opened on the second track. While nobody knows the time,
+// the device is believed: what was paid for shall not be lost.
 void ArtiManager::AddArtiGiftPoints(int points) {
-    const int left = boxesLeft(Level5);
+    const int left = boxesLeft(Level5), now = TimeMng::Now();
     SettingMng::Add(settings::artifactPoints, points);
-    if (!IsBuyArtiGift()) SettingMng::Set(settings::artifactBoxesOpened(Level5), boxesFilled() - left);
+    if (secondsOfRound(now > 0 ? now : TimeMng::NowTime()) <= 0)
+        SettingMng::Set(settings::artifactBoxesOpened(Level5), boxesFilled() - left);
 }
 
 void ArtiManager::buyBoxes() {

@@ -3,6 +3,7 @@
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/PlayerSave.h"
@@ -188,8 +189,13 @@ TEST_F(ArtifactTest, BringsBetterBoxesForWhatFillsInTheBoughtDaysAlone) {
     ArtiManager::buyBoxes();
     EXPECT_EQ(left(), 10);
     EXPECT_EQ(ArtiManager::boxesLeft(ArtiManager::Level4), 20) << "the ten belong to the other track";
+    KeyValueStore& device = KeyValueStore::instance();
+    const int started = device.number("systemUpTime");
+    device.set("systemUpTime", started - TimeMng::daySeconds);  // it has been off since, and is offline
+    EXPECT_EQ(TimeMng::Now(), 0);
     fill(3);
-    EXPECT_EQ(left(), 13);
+    EXPECT_EQ(left(), 13) << "also while nobody knows the time";
+    device.set("systemUpTime", started);
     SettingMng::Add(settings::artifactRoundStart, -31 * TimeMng::daySeconds);
     fill(5);
     EXPECT_EQ(left(), 13) << "the days are over, and what they brought stays";

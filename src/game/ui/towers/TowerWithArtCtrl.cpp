@@ -170,11 +170,12 @@ void TowerWithArtCtrl::RefreshTowerEquip() {
 }
 
 // An empty place is filled from the bag. When other towers wear all that would fit, more is to be had in
-// boxes.
+// boxes, once there are any.
 void TowerWithArtCtrl::OnClickArti(int part) {
     const bool isAnyFree = std::ranges::any_of(ArtiManager::GetArtiList({}, part),
                                                [](const SaveArtiTable* one) { return one->Belongs == 0; });
-    if (!isAnyFree && !artifactIn(towerId, part)) return open(panels::artifactBoxes);
+    const bool needsMore = !isAnyFree && !artifactIn(towerId, part);
+    if (needsMore && UnlockFuncMng::isOpen(UnlockFuncIdx::ArtiGift)) return open(panels::artifactBoxes);
     open(panels::artifacts, towerId, part);
 }
 
