@@ -176,6 +176,15 @@ void TowerModeGameCtrl::onSecond() {
     fire(events::battleSecond, gameTimeInt);
     if (gameTimeInt % recordSeconds == 0) RecordGame();
     if (takeDue(schedule.m_BossTime, gameTimeInt)) fire(events::waveAnnounced, true);
+    bringLastPlans();
+}
+
+// With the last towers no further page would come until the night is over: plans no longer wait for one.
+void TowerModeGameCtrl::bringLastPlans() {
+    constexpr float secondsToGather = 8.0f;
+    const int next = m_CrystalLv + (choices.hasComeEarly(true) ? 2 : 1);
+    if (next <= NightSchedule::waves || !std::exchange(choices.pagesWait, false)) return;
+    choices.breath = secondsToGather;
 }
 
 void TowerModeGameCtrl::spawnDue() {

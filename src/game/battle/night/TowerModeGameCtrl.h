@@ -30,6 +30,7 @@ public:
     Vec2 TowerGroundPosition(int index, bool inTeam1 = true) const override;
     std::string GetStageName() const override;
     void EnemyDie(enemyCtrl& enemy) override;
+    bool isNearlyWon() const override { return !isAnybodyLeft(); }
     enemyCtrl* MakeOneEnemy(Vec2 position, int enemyId, int enemyLevel, float hp = 0.0f);
     void ClearGameData() override;
 
@@ -44,6 +45,7 @@ private:
     Routine begin();
     void advanceClock(float seconds);
     void onSecond();
+    void bringLastPlans();
     void spawnDue();
     void welcomeWhoIsNear();
     void earnTower(bool mayChoose);
