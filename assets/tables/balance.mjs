@@ -72,7 +72,7 @@ export const ERRAND = { level: 8, crowd: 38 };  // what the four of each day beg
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about nine in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 9.8, cards: 9.8, attack: 1.98 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14, cards: 14, attack: 1.98 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
@@ -155,7 +155,7 @@ const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level
 const TOWER_SHARE = 0.67, STEADY_TOWER_SHARE = 0.92;  // how much of the enemies' rise the levels cover; tech, antiques and gems do the rest
 // What their levels make of them besides, as a share of how they begin: the first tower of a newcomer stands nearly alone, and later,
 // when enemies get firmer than their rise, Wren has gear, errands and passes against it, but towers have their levels.
-const TOWER_FIRMNESS = [[1, 1], [10, 0.7], [22, 0.75], [90, 1.5], [185, 1.78], [400, 1.78]];
+const TOWER_FIRMNESS = [[1, 1], [10, 0.7], [22, 0.75], [90, 1.4], [185, 1.7], [400, 1.7]];
 const TOWER_PRICE = 380, TOWER_ATK = 11.4;
 function towerGrowth(level) {
   const stage = 1 + level / TOWER_PACE, before = rise(Math.min(stage, STEADY.from));

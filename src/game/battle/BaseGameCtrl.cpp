@@ -48,7 +48,7 @@ constexpr float focusSeconds = 0.3f;  // of game time
 
 void BaseGameCtrl::onCreated() {
     PoolMng::battle = {this, bullets, &gameTime, chosenFight};
-    PoolMng::battle.chance = nextChance;
+    PoolMng::battle.chance = PoolMng::battle.whim = nextChance;
     nextChance = Random(nextChance.bits());
     layers::setMeetings();
 }
@@ -100,6 +100,7 @@ void BaseGameCtrl::holdBreath() { start(holdTime()); }
 
 Routine BaseGameCtrl::holdTime() {
     constexpr float slowly = 0.25f, seconds = 0.12f;  // of game time, so that a battle can be played again
+    if (!isPlaying()) co_return;                      // it stands already: somebody chooses a card
     World::current().setTimeScale(slowly);
     co_await waitSeconds(seconds);
     if (isPlaying()) World::current().setTimeScale(mTimesScale);

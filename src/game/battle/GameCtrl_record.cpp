@@ -167,7 +167,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
 void GameCtrl::loadDragon(const JsonRecord& record) const {
     DragonCtrl* const dragon = m_DragonCtrl;
     if (!dragon || (record.dragonHp <= 0 && !record.isLost)) return;
-    dragon->curHp = std::clamp(static_cast<float>(record.dragonHp), 0.0f, dragon->maxHp);
+    dragon->goOnWith(record.dragonHp);
     dragon->curAtkOver = static_cast<float>(record.dragonOver);
     dragon->ReLoadInvincibStatus(record.InvincibTimes);
     dragon->ReviveAtkTimes = record.ReviveAtkTimes;

@@ -22,6 +22,7 @@ struct RunningBattle {
     bool isPlaying = true;
     Rect viewRect{};
     Random chance{};
+    Random whim{};                     // luck that changes nothing: words and looks
     std::vector<DropObject*> lying{};  // what can be picked up
     bool is(Fight::Kind kind) const { return controller && fight.kind == kind; }
     bool isStage() const { return controller && fight.isStage(); }

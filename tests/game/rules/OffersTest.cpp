@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <limits>
 
 #include "RulesTest.h"
 #include "engine/platform/Device.h"
@@ -10,6 +11,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/offers/cards.h"
+#include "game/core/names/offers/purses.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/discounts.h"
@@ -19,6 +21,7 @@
 #include "game/net/ServerMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/purchases.h"
+#include "game/rules/offers/storeGoods.h"
 
 namespace {
 class Witness : public Component {
@@ -185,6 +188,22 @@ TEST_F(OffersTest, CountsTheDaysOfARechargeWeek) {
 TEST_F(OffersTest, TurnsGoldOffersToTheStage) {
     buy(64);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 5000) << "0.1 x 90000 x 0.53, in full thousands";
+}
+
+TEST_F(OffersTest, SellsNoGoldThatAFullPurseWouldLose) {
+    constexpr int full = std::numeric_limits<int>::max();
+    ItemMng::SetItem(items::diamonds, 100, false);
+    ItemMng::SetItem(items::gold, full - 10, false);
+    storeGoods::BuyGold(60, 11);
+    buy(offers::firstGold);
+    EXPECT_EQ(diamonds(), 100);
+    EXPECT_EQ(SettingMng::GetIapCount(offers::firstGold), 0);
+    storeGoods::BuyGold(60, 10);
+    EXPECT_EQ(diamonds(), 40);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), full);
+    ItemMng::SetItem(items::gold, 0, false);
+    buy(offers::firstGold);
+    EXPECT_GT(ItemMng::ItemCount(items::gold), 0);
 }
 
 TEST_F(OffersTest, CountsTheSameMoneyInEachLanguage) {

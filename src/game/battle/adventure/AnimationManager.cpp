@@ -1,7 +1,7 @@
 #include "game/battle/adventure/AnimationManager.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/base/Random.h"
+#include "game/core/PoolMng.h"
 
 COMPONENT(AnimationManager);
 
@@ -10,6 +10,5 @@ void AnimationManager::all(Name movement) {
 }
 
 void AnimationManager::Hurt() {
-    static Random chance;  // not the battle's
-    for (Animator* one : objects) one->trigger(chance.below(2) == 0 ? "hurt1" : "hurt2");
+    for (Animator* one : objects) one->trigger(PoolMng::battle.whim.below(2) == 0 ? "hurt1" : "hurt2");
 }

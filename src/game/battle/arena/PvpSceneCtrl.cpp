@@ -102,18 +102,41 @@ void PvpSceneCtrl::clearPlaces() const {
     }
 }
 
-// What another player's save names and nobody can build gives way to the usual one.
+namespace {
+using Towers = std::array<int, towersOfSide>;
+
+bool isIn(const Towers& team, int tower) { return std::ranges::count(team, tower) > 0; }
+
+// None stands there twice: its cards would count twice, too.
+Towers chosenBy(int uid) {
+    Towers team{};
+    for (int slot = 0; slot < towersOfSide; ++slot) {
+        const int tower = SettingMng::Get(settings::arenaTower(slot), uid);
+        if (ExcelDB::Instance().TowerInfoTable(tower) && !isIn(team, tower)) team[slot] = tower;
+    }
+    return team;
+}
+
+// Where another player has none, or what nobody can build.
+void addUsualOnes(Towers& team) {
+    for (int slot = 0; slot < towersOfSide; ++slot) {
+        for (int other = slot; team[slot] == 0; other = (other + 1) % towersOfSide)
+            if (!isIn(team, usualTowers[other])) team[slot] = usualTowers[other];
+    }
+}
+}  // namespace
+
 void PvpSceneCtrl::InitBuildings() {
     for (const bool inTeam1 : {true, false}) {
         side(inTeam1).GroundCount = towersOfSide;
+        Towers team = chosenBy(inTeam1 ? 0 : enemyUserInfo->Uid);
+        if (!inTeam1) addUsualOnes(team);
         for (int slot = 0; slot < towersOfSide; ++slot) {
-            int tower = SettingMng::Get(settings::arenaTower(slot), inTeam1 ? 0 : enemyUserInfo->Uid);
-            if (!inTeam1 && !ExcelDB::Instance().TowerInfoTable(tower)) tower = usualTowers[slot];
-            if (tower <= 0) continue;
-            BuildTower(inTeam1, slot, tower);
+            if (team[slot] == 0) continue;
+            BuildTower(inTeam1, slot, team[slot]);
             const Ref<Object>* const built = side(inTeam1).buildTowers.find(slot);
             if (built && *built)
-                (*built)->find<TowerCtrl>()->TowerAddSkillMuti(TowerMng::GetSkillsOfTower(tower));
+                (*built)->find<TowerCtrl>()->TowerAddSkillMuti(TowerMng::GetSkillsOfTower(team[slot]));
         }
     }
 }

@@ -23,6 +23,7 @@ public:
     float InvincibleTimes = 0.0f;  // seconds
     int ReviveAtkTimes = 0;        // times that he stands up again by himself
     int TotalKillEnemy = 0;        // since the last hundred
+    void goOnWith(int health);     // that he had left
     void ReLoadInvincibStatus(int seconds);
     void showBars(bool isOn);  // as they are now
 

@@ -164,8 +164,17 @@ void DragonCtrl::checkWeakness() {
     protect(seconds);
 }
 
+// What he has lost before was answered then: nobody leaves a battle to have it answered again.
+void DragonCtrl::goOnWith(int health) {
+    curHp = std::clamp(static_cast<float>(health), 0.0f, maxHp);
+    for (const auto& [share, times] : OrderedMap(LoseHpDic))
+        if (curHp < share * maxHp) LoseHpDic.erase(share);
+    isHasBeenInvincib = curHp <= weak * maxHp;
+    checkWeakness();
+}
+
 void DragonCtrl::ReLoadInvincibStatus(int seconds) {
-    isHasBeenInvincib = seconds > 0;
+    isHasBeenInvincib |= seconds > 0;
     protect(static_cast<float>(seconds));
 }
 

@@ -6,6 +6,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/petTables.h"
 #include "game/core/AssetMng.h"
+#include "game/core/PoolMng.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/ChatObjCtrl.h"
 #include "game/core/parts/limbs.h"
@@ -64,7 +65,7 @@ void BattlePet::PetMove(Vec2 hero, float seconds) {
 
 void BattlePet::PetSpeak(Vec2 hero, float seconds) {
     silence += seconds;
-    if (silence < longestSilence || luck.unit() >= 0.5f) return;
+    if (silence < longestSilence || PoolMng::battle.whim.unit() >= 0.5f) return;
     silence = 0.0f;
     PanelMng::SpeakChat({.speaker = &object(),
                          .content = remark,

@@ -1,7 +1,6 @@
 #pragma once
 #include <string_view>
 
-#include "engine/base/Random.h"
 #include "engine/object/Object.h"
 
 class Animator;
@@ -26,7 +25,6 @@ private:
     int petId = 0;
     bool isFollowing = false;
     float silence = 0.0f;  // seconds since it said something
-    Random luck;           // its own: what it mumbles changes nothing in the battle
     std::string_view m_LastTrigger;
     Object* model = nullptr;
     Animator* petAnimator = nullptr;

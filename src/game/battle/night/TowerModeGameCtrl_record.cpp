@@ -57,8 +57,7 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);
     statistics.ReloadTowerDamage(record.towerDamage);
-    if (record.dragonHp > 0 || record.isLost)
-        dragon->curHp = std::clamp(static_cast<float>(record.dragonHp), 0.0f, dragon->maxHp);
+    if (record.dragonHp > 0 || record.isLost) dragon->goOnWith(record.dragonHp);
     dragon->curAtkOver = static_cast<float>(record.dragonOver);
     if (record.ReviveAtkTimes >= 0) dragon->ReviveAtkTimes = record.ReviveAtkTimes;
     dragon->TotalKillEnemy = record.totalKillEnemy;

@@ -9,6 +9,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/Player.h"
 #include "game/configdb/textTables.h"
+#include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/story.h"
@@ -75,7 +76,8 @@ const enemyCtrl* Sayings::anybodyAside() {
     int count = 0;
     for (const Object* const child : GameCtrl::Instance->enemys->children()) {
         const enemyCtrl* const monster = child->isActive() ? child->find<enemyCtrl>() : nullptr;
-        if (monster && hasNews(*monster) && isAside(*monster) && luck.below(++count) == 0) chosen = monster;
+        if (monster && hasNews(*monster) && isAside(*monster) && PoolMng::battle.whim.below(++count) == 0)
+            chosen = monster;
     }
     return chosen;
 }

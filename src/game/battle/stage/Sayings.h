@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/Random.h"
 #include "engine/object/Component.h"
 
 class enemyCtrl;
@@ -14,7 +13,6 @@ private:
     const enemyCtrl* anybodyAside();
     static void say(const enemyCtrl& speaker);
 
-    Random luck;       // of its own: battles go on as if nobody had spoken
     int silence = 12;  // seconds; the first one need not wait so long
     int lastBoss = 0;  // the number of the one who has spoken last
 };

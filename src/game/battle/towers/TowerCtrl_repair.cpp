@@ -1,4 +1,7 @@
 // How a tower stands up again, and what drives it further than usual.
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
 #include "engine/base/runDown.h"
 #include "engine/physics/Body.h"
 #include "game/battle/BaseGameCtrl.h"
@@ -57,6 +60,7 @@ void TowerCtrl::drawAgain() {
 void TowerCtrl::OverTower(std::function<void()> ended) {
     repairCd = 0.0f;
     passOvertimes = PoolMng::GetGameCtrl()->side(inTeam1).dragon5Dur;
+    Log::info(fmt::format("passOvertimes:{} {}", passOvertimes, name()));
     beginOver(Over::Dragon, std::move(ended));
     if (skill) skill->TowerOverStart(true);
     Revive();

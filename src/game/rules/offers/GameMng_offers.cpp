@@ -46,6 +46,7 @@
 #include "game/rules/offers/purchases.h"
 #include "game/rules/offers/rechargeWeek.h"
 #include "game/rules/offers/runningOffers.h"
+#include "game/rules/offers/storeGoods.h"
 
 namespace {
 constexpr int daysOfCard = 7;
@@ -141,7 +142,10 @@ void GameMng::IapBuy(int iapId) {
     KeyValueStore::instance().set(problemReport::lastOffer, iapId);
     SoundManager::Instance().PlaySound(sounds::button);
     EventRecord::TrackEvent("button_click", "name", "内购-" + GetIapName(iapId));
-    if (canBeSold(iapId)) purchases::buy({iapId, BuyingStage, *Config::SelfChooseItems});
+    if (!canBeSold(iapId)) return;
+    const bool isGold = ExcelDB::Instance().IapTable(iapId)->Type == offers::Gold;
+    if (isGold && !storeGoods::hasRoomForGold(goldInOffer(iapId))) return;
+    purchases::buy({iapId, BuyingStage, *Config::SelfChooseItems});
 }
 
 std::string GameMng::IapBuyConfirm(int iapId, bool show) {

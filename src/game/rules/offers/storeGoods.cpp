@@ -1,11 +1,15 @@
 #include "game/rules/offers/storeGoods.h"
 
+#include <limits>
+
 #include "game/core/Config.h"
+#include "game/core/Util.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/sources/shop.h"
 #include "game/core/names/stats/shop.h"
+#include "game/core/names/tips/common.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -43,9 +47,15 @@ int storeGoods::goldFor(int diamonds) {
 }
 
 void storeGoods::BuyGold(int diamonds, int gold) {
-    if (!ItemMng::CheckItem(items::diamonds, diamonds, true)) return;
+    if (!hasRoomForGold(gold) || !ItemMng::CheckItem(items::diamonds, diamonds, true)) return;
     ItemMng::AddDiamond(-diamonds, sources::shop, true);
     ItemMng::AddItem(items::gold, gold, sources::shop, true);
+}
+
+bool storeGoods::hasRoomForGold(int more) {
+    const bool fits = more <= std::numeric_limits<int>::max() - ItemMng::ItemCount(items::gold);
+    if (!fits) Util::ShowTip(tips::highestLevel);
+    return fits;
 }
 
 // ---- the shelf of the day ----

@@ -24,6 +24,7 @@ Treat gold();
 inline constexpr std::pair goldPrices{60, 300};  // of what is always there
 int goldFor(int diamonds);                       // the further he has come, the more
 void BuyGold(int diamonds, int gold);
+bool hasRoomForGold(int more);  // far down the road a purse can be full; then a tip says so
 
 // ---- a shelf that is filled anew each day: diamonds for nothing in slot 0, and seven things to buy ----
 inline constexpr int slots = 8;

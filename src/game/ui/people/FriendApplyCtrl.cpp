@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/events/people.h"
 #include "game/core/names/events/redDots.h"
 #include "game/core/names/features/presents.h"
@@ -95,6 +96,7 @@ void FriendApplyCtrl::onStarted() {
     btnAllPass->onClick([this] { answer(waiting, ServerMng::Accept); });
     btnAllReceive->onClick([this] { receive(waiting); });
     listen(events::friendRequestsChanged, [this] { RefreshUI(); });
+    listen(events::dayChanged, [this] { RefreshUI(); });
     for (Button* button : {btnAllRefuse, btnAllPass, btnAllReceive}) button->object().setActive(false);
     ServerMng::forgetFriends();
     RefreshUI();

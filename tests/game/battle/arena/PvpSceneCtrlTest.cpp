@@ -63,6 +63,18 @@ TEST_F(PvpSceneCtrlTest, LeavesOutWhatIsImpossibleInAnothersSave) {
     EXPECT_FALSE(fight.isWon);
 }
 
+// Two of a kind would have the cards of both.
+TEST_F(PvpSceneCtrlTest, HasNoTowerTwice) {
+    constexpr int bakehouse = 4;
+    for (const char* const save :
+         {R"({"set": [[6504, 1], [6505, 4]]})", R"({"set": [[6504, 4], [6506, 4]]})"}) {
+        std::map<int, int> count;
+        for (const TowerCtrl* tower : meet(save).side(false).standing()) ++count[tower->m_TowerId];
+        EXPECT_EQ(count.size(), 3u) << save;
+        EXPECT_EQ(count[bakehouse], 1) << save;
+    }
+}
+
 TEST_F(PvpSceneCtrlTest, TakesNoBowForAHat) {
     UserData::SaveUserData(opponent, "Finch",
                            Json::parse(R"({"role": [[1, 5], [2, 5]], "equip": [[5, 1, 9, 0]]})"));

@@ -4,6 +4,7 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/towers/TowerCtrl.h"
+#include "game/battle/towers/skills/TowerSkill1.h"
 #include "game/configdb/dragonTables.h"
 #include "game/configdb/gemTables.h"
 #include "game/core/names/enemies.h"
@@ -140,6 +141,27 @@ TEST_F(DragonCtrlTest, FightsBackAsHisJewelsSay) {
     EXPECT_FLOAT_EQ(dragon.curHp, 0.2f * dragon.maxHp + gives(healing));
     dragon.addHpPercent(0.5f);
     EXPECT_EQ(told, (std::vector<float>{bonus, 0.0f}));
+}
+
+TEST_F(DragonCtrlTest, HasNoLossAnsweredTwiceForWhoeverLeavesAndComesBack) {
+    constexpr int afterLosses = 41, forTowers = 46, shelter = 47;  // entries
+    wear({{afterLosses, 2}, {forTowers, 4}, {shelter, 4}});
+    DragonCtrl& dragon = guard();
+    GameCtrl::Instance->BuildTower(true, 0, 1);
+    const TowerSkill1& tower = *GameCtrl::Instance->side().GetTower(1)->find<TowerSkill1>();
+    dragon.goOnWith(roundDown(0.2f * dragon.maxHp));
+    EXPECT_GT(dragon.bonusWhileWeak(), 0.0f);
+    const float left = dragon.curHp, usual = tower.BaseDamage();
+    dragon.EnterAddHp(-100.0f);
+    EXPECT_FLOAT_EQ(dragon.curHp, left - 100.0f) << "his shelter";
+    EXPECT_FLOAT_EQ(tower.BaseDamage(), usual) << "an over-drive";
+
+    DragonCtrl& unhurt = guard();
+    GameCtrl::Instance->BuildTower(true, 0, 1);
+    unhurt.goOnWith(roundDown(unhurt.maxHp));
+    unhurt.EnterAddHp(-100.0f);
+    EXPECT_GT(GameCtrl::Instance->side().GetTower(1)->find<TowerSkill1>()->BaseDamage(), usual)
+        << "the first wound is still to come";
 }
 
 TEST_F(DragonCtrlTest, ServesTeaAndKeepsTheHeroCompany) {

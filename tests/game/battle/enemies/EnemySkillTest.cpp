@@ -86,6 +86,20 @@ TEST_F(EnemySkillTest, GoOnOrEndWithTheMonsterThatHasFallen) {
     }
 }
 
+// Or a block of ice would charge at the hero, and leap.
+TEST_F(EnemySkillTest, AreGivenUpByWhoIsHeldMeanwhile) {
+    for (const int skill : {3, 4, 2, 21, 44, 47}) {
+        beginEmpty();
+        enemyCtrl& monster = stand(40, 4.0f);
+        const Vec2 place = monster.position();
+        ASSERT_TRUE(monster.SkillAct(skill)) << skill;
+        world.run(0.1f);
+        monster.paralysis(10.0f);
+        EXPECT_FALSE(isHeroHurtWithin(4.0f)) << skill;
+        EXPECT_LT(distance(monster.position(), place), 0.1f) << skill;
+    }
+}
+
 TEST_F(EnemySkillTest, ThePartingShotComesAsHeFalls) {
     constexpr int partingShot = 53, shooter = 3;
     for (const int monster : {partingShot, shooter}) {

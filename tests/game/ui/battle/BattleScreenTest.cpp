@@ -464,6 +464,33 @@ TEST_F(BattleScreen, OpensFasterPlayAfterStageTen) {
     EXPECT_EQ(World::current().timeScale(), 1.0f) << "somebody new on this device could not slow down";
 }
 
+// The clock, the gold and who is left share the top of the screen with them.
+TEST_F(BattleScreen, MakesRoomForTheBarsOfBosses) {
+    constexpr int first = 1, second = 2, row = 1;
+    const auto isSeen = [](const char* part) { return sceneRoot().descendant(part)->isActive(); };
+    const struct {
+        const char* after;
+        std::function<void()> happens;
+        bool isClockSeen, isGoldSeen, isLeftSeen;
+    } steps[] = {
+        {"a boss comes", [] { fire(events::bossAppeared, first, row); }, false, false, false},
+        {"another one", [] { fire(events::bossAppeared, second, row); }, false, false, false},
+        {"one of them falls", [] { fire(events::bossDied, first); }, false, false, false},
+        {"so does the other", [] { fire(events::bossDied, second); }, true, true, false},
+        {"the last one comes", [] { fire(events::bossAppeared, first, row); }, false, false, false},
+        {"at the end of the road", [] { fire(events::battleProgress, 1.0f); }, false, false, false},
+        {"a few are left beside him", [] { fire(events::fewAreLeft, 3, row); }, false, false, false},
+        {"he falls", [] { fire(events::bossDied, first); }, false, true, false},
+        {"a few are left", [] { fire(events::fewAreLeft, 2, row); }, false, true, true},
+    };
+    for (const auto& step : steps) {
+        step.happens();
+        EXPECT_EQ(isSeen("clock"), step.isClockSeen) << step.after;
+        EXPECT_EQ(isSeen("goldCount"), step.isGoldSeen) << step.after;
+        EXPECT_EQ(isSeen("left"), step.isLeftSeen) << step.after;
+    }
+}
+
 TEST_F(BattleScreen, BringsTheHeroBackAfterTenSecondsOfPlay) {
     playerCtrl* const hero = playerCtrl::Instance;
     hero->addHp(-hero->maxHp * 2.0f);

@@ -18,6 +18,7 @@ struct Cast {
     Vec2 aim;      // whom it has seen
 
     bool isAlive() const { return caster && caster->curHp > 0.0f; }
+    bool isHeld() const { return isAlive() && caster->isHeld(); }  // it gives up what it has begun
     Strike strike() const { return {.damage = damage, .source = source}; }
 
     // Whom a skill is meant for. Anybody: the hero if he is there, else a tower or the dragon.

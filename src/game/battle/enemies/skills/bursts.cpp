@@ -152,6 +152,7 @@ void mark(const Cast& cast, const Burst& burst) {
 Routine markMany(Cast cast, const Burst* burst) {
     for (int i = 0; i < cast.row->BulletCount; ++i) {
         if (i > 0 && burst->every > 0.0f) co_await waitSeconds(burst->every);
+        if (cast.isHeld()) co_return;
         cast.sees(Cast::Hero, 100.0f);
         mark(cast, *burst);
     }

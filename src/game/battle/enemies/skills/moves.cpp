@@ -13,7 +13,7 @@
 #include "game/core/names/sounds/battle.h"
 
 // The monster itself is the blow: it dashes along a line, or leaps out of the picture and lands on the hero.
-// One that falls meanwhile does neither, since what follows belongs to it.
+// One that falls or is held meanwhile does neither, since what follows belongs to it.
 namespace {
 // ---- dashes: they hurt by its touch, as always ----
 
@@ -47,7 +47,7 @@ Routine dash(Cast cast, const Dash* plan) {
     const float seconds = plan->length / cast.row->MoveSpeed;
     for (const Dash::Run& run : runsOf(cast, *plan)) {
         if (run.rest > 0.0f) co_await waitSeconds(run.rest);
-        if (!cast.hero) co_return;
+        if (!cast.hero || cast.isHeld()) co_return;
         enemyCtrl& monster = *cast.caster;
         monster.pose(run.warning + plan->gathers + seconds);
         monster.FacePosition(cast.hero->position().x, true);
@@ -63,8 +63,10 @@ Routine dash(Cast cast, const Dash* plan) {
                                0.5f * plan->width);
             co_await waitSeconds(plan->gathers);
         }
-        monster.BeDrageTo(monster.position() + way, seconds);
-        co_await waitSeconds(seconds);
+        if (!cast.isHeld()) {
+            monster.BeDrageTo(monster.position() + way, seconds);
+            co_await waitSeconds(seconds);
+        }
         monster.SetTrigger("run");
     }
 }
@@ -127,6 +129,7 @@ Routine leap(Cast cast, const Leap* plan) {
     monster.SetTrigger("skill02");
     SoundManager::Instance().PlaySound(sounds::enemyJumps);
     co_await waitSeconds(plan->gathers);
+    if (cast.isHeld()) co_return monster.SetTrigger("run");
     monster.ClearBurn();  // nothing reaches it up there
     monster.SetSimulated(false);
     moveAndScale(monster, monster.position() + outOfPicture, farAway, plan->rises);

@@ -9,8 +9,8 @@
 #include "game/core/Util.h"
 
 // Something long comes out of the monster: a beam, a stab, a wall of air. A line on the ground turns with its
-// victim and shows where. Nothing comes when the monster falls before that. Effects are drawn to the right.
-// The marks of a boss' clips use some of them.
+// victim and shows where. Nothing comes when the monster falls or is held before that. Effects are drawn to
+// the right. The marks of a boss' clips use some of them.
 namespace {
 struct Ray {
     struct Mark {  // as large as what comes
@@ -99,7 +99,7 @@ constexpr Ray rays[] = {
 };
 
 void strike(const Cast& cast, const Ray& ray, Vec2 end) {
-    if (!cast.isAlive()) return;
+    if (!cast.isAlive() || cast.isHeld()) return;
     const float angle = Util::getAngle2D(cast.from, end);
     const Vec2 from = ray.walksAlong ? cast.caster->getCenterPos() : cast.from;
     DamageArea* const made = SpawnSkill<DamageArea>(cast.row->MainPrefab, from, angle, cast.row->Scale);

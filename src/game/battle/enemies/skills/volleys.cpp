@@ -111,13 +111,14 @@ constexpr Volley volleys[] = {
 
 float anyAngle() { return BaseGameCtrl::chance().between(0.0f, 360.0f); }
 
-// It belongs to the monster: nobody shoots who has fallen.
+// It belongs to the monster: nobody shoots who has fallen or is held.
 Routine fire(Cast cast, const Volley* volley) {
     const int count = cast.row->BulletCount;
     if (volley->after > 0.0f) co_await waitSeconds(volley->after);
     const float first = anyAngle(), step = (volley->to - volley->from) / static_cast<float>(count);
     for (int i = 0; i < count; ++i) {
         if (i > 0 && volley->every > 0.0f) co_await waitSeconds(volley->every);
+        if (cast.isHeld()) co_return;
         if (i > 0 && volley->aimsAnew) cast.lookAgain();
         const float middle = volley->way == Volley::Aimed      ? Util::getAngle2D(cast.from, cast.aim)
                              : volley->way == Volley::Anywhere ? first
@@ -142,8 +143,9 @@ Routine fireWhileRunning(Cast cast) {
     constexpr float standing = 0.1f;                            // units a second: he is only pushed
     co_await waitSeconds(gathers);
     cast.caster->slowDown(-2.0f, runs);
-    for (int i = 0; i < cast.row->BulletCount / 2 && cast.isAlive(); ++i) {
+    for (int i = 0; i < cast.row->BulletCount / 2; ++i) {
         if (i > 0) co_await waitSeconds(every);
+        if (cast.isHeld()) co_return;
         cast.lookAgain();
         const Vec2 running = cast.caster->GetVelocity();
         const Vec2 way = running.length() < standing ? cast.aim - cast.from : running;

@@ -149,9 +149,8 @@ std::vector<const Picture*> ScrollPanelCtrl::reelIcons(int skill) const {
         for (const PassiveSkillTable& one : tables.PassiveSkillTable())
             all.push_back(AssetMng::LoadSkillIcon(one.Id));
     }
-    static Random chance;  // not the battle's
     while (!all.empty() && reel.size() < iconsOnReel)
-        reel.push_back(all[chance.between(0, static_cast<int>(all.size()))]);
+        reel.push_back(all[PoolMng::battle.whim.below(static_cast<int>(all.size()))]);
     const TowerSkillTable* const card = m_isTowerSkill ? tables.TowerSkillTable(skill) : nullptr;
     const TowerInfoTable* const tower = card ? tables.TowerInfoTable(card->AdditionId) : nullptr;
     reel.push_back(skill >= skillChoices::tea
