@@ -196,6 +196,7 @@ void VictoryPanelCtrl::arrangeRewards() {
     }
     Object& heap = *materials->object().parent();
     heap.setActive(materials->object().childCount() > 0);
+    nameForLater();
     setCells(*materials, materialSize, 0.0f);
     const float room =
         trans[rewardList]->size().y - (heap.isSelfActive() ? heap.find<UiRect>()->size().y : 0.0f);
@@ -203,6 +204,19 @@ void VictoryPanelCtrl::arrangeRewards() {
     do setCells(*prizes, size, nameHeight);
     while (prizes->object().find<UiRect>()->size().y > room && (size -= 2.0f) >= smallestPrize);
     content->setHeight(std::max(trans[rewardList]->size().y, content->preferredSize(content->size().x).y));
+}
+
+// As many as fit, the best first. A tap on one tells what it is for.
+void VictoryPanelCtrl::nameForLater() const {
+    const std::string title = forLater->text();
+    for (std::string names = title; const Shown& one : shown) {
+        const ItemTable* const item = ExcelDB::Instance().ItemTable(rewards::itemOf(one.reward));
+        if (!item || !isForLater(one.reward)) continue;
+        const std::string before = forLater->text();
+        names += (names == title ? ": " : ", ") + item->Name;
+        forLater->setText(names);
+        if (forLater->preferredSize(0.0f).x > forLater->rect().size().x) return forLater->setText(before);
+    }
 }
 
 // In rows of the same length.

@@ -10,8 +10,8 @@ class Text;
 // Ends every battle that was won. Its rewards are the player's already; an advert doubles them once.
 class VictoryPanelCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, trans, stageName, news, newThings, newThing, prizes, materials, btnAds,
-                 onlyText)
+    FIELDS_AFTER(SettlementCtrl, trans, stageName, news, newThings, newThing, prizes, materials, forLater,
+                 btnAds, onlyText)
 
     static void ShowReview();
 
@@ -20,6 +20,7 @@ private:
     void tellWhyNotDoubled();
     void showNews();
     void arrangeRewards();
+    void nameForLater() const;
     void setCells(GridLayout& cells, float size, float below) const;
     void leave() override;
     Routine reveal();
@@ -35,6 +36,7 @@ private:
     const Template* newThing = nullptr;
     GridLayout* prizes = nullptr;     // what he has won, with names ...
     GridLayout* materials = nullptr;  // ... and what is for later
+    Text* forLater = nullptr;
     Button* btnAds = nullptr;
     Text* onlyText = nullptr;  // not everything is doubled
 };
