@@ -13,6 +13,7 @@ inline constexpr int dragonWorse = 138;  // below 60 %
 inline constexpr int dragonWeak = 139;   // below 30 %
 inline constexpr int tooFar = 140;
 inline constexpr int crowdComes = 2206;
+inline constexpr int dragonAtHalf = 2200, dragonAtQuarter = 2201;  // announced to whoever looks elsewhere
 inline constexpr int bossIsDrowsy = 4863;
 inline constexpr int raidComes = 4860;
 inline constexpr int toTheEgg = 4861;  // said as it begins

@@ -47,6 +47,7 @@ TOUR_STOP("battle-wave-announced", 431, 0.3f) {
     goOn();
     fire(events::waveAnnounced, false);
 }
+TOUR_STOP("battle-kettle-at-half", 431, 0.6f) { fire(events::dragonHealthChanged, 0.48f); }
 TOUR_STOP("battle-boss", 432, 0.6f) {
     fire(events::waveAnnounced, true);
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
