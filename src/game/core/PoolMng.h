@@ -26,6 +26,7 @@ struct RunningBattle {
     std::vector<DropObject*> lying{};  // what can be picked up
     bool is(Fight::Kind kind) const { return controller && fight.kind == kind; }
     bool isStage() const { return controller && fight.isStage(); }
+    bool isForNewcomers() const { return controller && fight.isForNewcomers(); }
 };
 
 // Hands out copies of templates and keeps those that come back, the oldest for whoever asks next. A copy is

@@ -3,6 +3,7 @@
 #include "BattleTest.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/configdb/arenaTables.h"
 #include "game/configdb/skillTables.h"
@@ -42,6 +43,14 @@ TEST_F(playerCtrlTest, SuffersWhatSkinAndShieldLetThrough) {
     world.run(2.1f);
     EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f) << "it must rest";
     EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f);
+}
+
+TEST_F(playerCtrlTest, SparesNewcomersWhomMonstersHitAtOnce) {
+    for (const auto& [stage, left] : {std::pair{5, 2.0f / 3.0f}, {7, 0.2f}}) {
+        beginEmpty(stage);
+        for (int blow = 0; blow < 2; ++blow) hero().addHp(-0.4f * hero().maxHp, damageSources::monster(1));
+        EXPECT_FLOAT_EQ(hero().curHp, left * hero().maxHp) << stage;
+    }
 }
 
 TEST_F(playerCtrlTest, OpensLetterboxesAlsoWhereMonstersWearBubbleWrap) {
@@ -202,7 +211,7 @@ TEST_F(playerCtrlTest, PushesThroughAThinCrowdButNotThroughADenseOne) {
         {"an elite", elite, 1, 1, 0.0f, 0.2f},
     };
     for (const auto& [why, monster, columns, rows, least, most] : cases) {
-        GameCtrl& battle = beginEmpty();
+        GameCtrl& battle = beginEmpty(7);
         hero().RemoveSkill(1);
         hero().maxHp = hero().curHp = 1e6f;
         const Vec2 from = hero().position();

@@ -44,6 +44,11 @@ constexpr float reviveDistance = 3.0f;           // from Kettle, or from where s
 constexpr float reviveBlast = 2.0f;              // beyond the view
 constexpr float heavy = 10000.0f;                // who weighs as much is not pushed away
 
+// What monsters may take from a newcomer at once, as a share of her health; the seconds until that is
+// forgotten, and those in which nothing hurts her then.
+constexpr float mostAtOnce = 1.0f / 3.0f, forgottenAfter = 2.0f, breath = 1.5f;
+constexpr int secondsDownAtFirst = 3, secondsDownEarly = 5;
+
 float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDay)); }
 
 // Where Kettle is, he stands between her and whoever has felled her. Else anywhere.
@@ -76,7 +81,17 @@ float playerCtrl::hurt(float hp) {
         beSafe(InitAttr[shieldSeconds]);
     }
     if (!PoolMng::battle.is(Fight::Debate)) feelHit();
-    return hp * (1.0f + percentOf(badDays::soreSpot));
+    hp *= 1.0f + percentOf(badDays::soreSpot);
+    return lastHitBy < 0 && PoolMng::battle.isForNewcomers() ? spared(hp) : hp;
+}
+
+float playerCtrl::spared(float hp) {
+    const float left = mostAtOnce * maxHp - lostLately;
+    lostLately -= hp;
+    if (-hp < left) return hp;
+    lostLately = 0.0f;
+    beSafe(std::max(m_HurtlessTime, breath));
+    return -left;
 }
 
 // In the hand that holds the phone, in the ears, and in front of the eyes.
@@ -118,6 +133,7 @@ void playerCtrl::runFreely() {
 
 void playerCtrl::countDown(float seconds) {
     m_HurtlessCD -= seconds;
+    lostLately = std::max(lostLately - mostAtOnce * maxHp * seconds / forgottenAfter, 0.0f);
     if (slowTime > 0.0f && (slowTime -= seconds) <= 0.0f) runFreely();
     if (m_HurtlessTime > 0.0f && (m_HurtlessTime -= seconds) <= 0.0f) wudiObj->setActive(false);
 }
@@ -151,6 +167,11 @@ void playerCtrl::dispear() {
     PoolMng::GetGameCtrl()->after(lookBack, [] {
         if (Instance && Instance->IsDead) Instance->lookToKettle();
     });
+}
+
+int playerCtrl::secondsDown() {
+    if (PoolMng::battle.is(Fight::First)) return secondsDownAtFirst;
+    return PoolMng::battle.isForNewcomers() ? secondsDownEarly : Config::RoleRecoverTime;
 }
 
 // Whom all others go for now.
