@@ -155,6 +155,8 @@ Routine GameCtrl::hatch() {
     const Vec2 nest = m_DragonCtrl->position();
     const float usualView = Camera::main() ? Camera::main()->size() : nearView;
     PanelMng::HideHints();
+    PanelMng::HideSpeech();
+    RemoveDirection();
     const std::vector<Object*> shots = bullets->children();  // a copy: the list changes as they go
     for (Object* const shot : shots) PoolMng::Instance().Despawn(*shot);  // they would hang before his face
     fire(events::kettleHatches);
