@@ -45,13 +45,14 @@ std::vector<std::string> withPatternsTogether(const std::vector<std::string>& al
     return together;
 }
 
-// She has put it on by herself.
+// She has put it on by herself, and has no other one that this could be.
 bool isWorn(const std::string& reward) {
     const std::vector<rewards::Entry> entries = rewards::read(reward);
     if (entries.empty() || entries.front().kind != rewards::Equip) return false;
     const EquipTable* const kind = ExcelDB::Instance().EquipTable(entries.front().number(0));
     const SaveEquipTable* const worn = kind ? EquipManager::wornIn(kind->Type) : nullptr;
-    return worn && worn->EquipId == kind->Id && worn->Quality == entries.front().number(1);
+    return worn && worn->EquipId == kind->Id && worn->Quality == entries.front().number(1) &&
+           EquipManager::GetEquipList2(kind->Id, worn->Quality, false, 0).empty();
 }
 }  // namespace
 
