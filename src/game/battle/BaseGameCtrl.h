@@ -82,6 +82,7 @@ public:
     enum class Hold { Player, Choice, Question, Lesson, Panel, Server };
     void PauseGame(Hold by = Hold::Player);
     void ResumeGame(Hold by = Hold::Player);
+    bool isHeldBy(Hold by) const { return holds.contains(by); }
     void SetPlaying(bool play);  // whoever holds it
     void holdBreath();           // time nearly stands for what nobody shall miss
     void WaitToEnd();            // the end is certain

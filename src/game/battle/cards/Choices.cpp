@@ -93,6 +93,7 @@ void Choices::offerNext() {
 
 Routine Choices::bringNext() {
     constexpr double patience = 1.0;
+    if (battle.isHeldBy(BaseGameCtrl::Hold::Player)) co_return;  // it comes once he goes on
     const int open = ScrollPanelCount;
     offerNext();
     if (ScrollPanelCount == open) co_return;

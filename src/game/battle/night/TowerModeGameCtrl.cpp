@@ -166,6 +166,15 @@ void TowerModeGameCtrl::onPhysicsStep(float seconds) {
 void TowerModeGameCtrl::onSecond() {
     if (gameTimeInt % recordSeconds == 0) RecordGame();
     if (takeDue(schedule.m_BossTime, gameTimeInt)) fire(events::waveAnnounced, true);
+    bringLastPlans();
+}
+
+// With the last towers no further page would come until the night is over: plans no longer wait for one.
+void TowerModeGameCtrl::bringLastPlans() {
+    constexpr float secondsToGather = 8.0f;
+    const int next = m_CrystalLv + (choices.hasComeEarly(true) ? 2 : 1);
+    if (next <= NightSchedule::waves || !std::exchange(choices.pagesWait, false)) return;
+    choices.breath = secondsToGather;
 }
 
 void TowerModeGameCtrl::spawnDue() {

@@ -29,6 +29,7 @@ public:
     Vec2 TowerGroundPosition(int index, bool inTeam1 = true) const override;
     std::string GetStageName() const override;
     void EnemyDie(enemyCtrl& enemy) override;
+    bool isNearlyWon() const override { return !isAnybodyLeft(); }
     enemyCtrl* MakeOneEnemy(Vec2 position, int enemyId, int enemyLevel, float hp = 0.0f);
     void ClearGameData() override;
 
@@ -42,6 +43,7 @@ private:
     void bringPet();
     Routine begin();
     void onSecond() override;
+    void bringLastPlans();
     void spawnDue();
     void welcomeWhoIsNear();
     void earnTower(bool mayChoose);
