@@ -17,13 +17,15 @@ public:
 
 private:
     struct Crown {
-        const Object* piece;
+        Sprite* sprite;
         Rect covers;
+
+        bool hides(Vec2 feet, float height) const;
     };
     bool hides(Vec2 feet, float height) const;
+    void veilHero() const;
 
-    std::vector<Crown> crowns;
-    std::vector<Rect> near;           // what those cover that are in view
+    std::vector<Crown> crowns, near;  // all of them, those in view
     std::vector<Collider*> monsters;  // in view
     int frame = 0;
 };

@@ -13,6 +13,6 @@ inline constexpr int firstFarStage = 334;
 constexpr int stageState(int stage, int difficulty) {
     return stage * 3 + difficulty + (stage < firstFarStage ? 2997 : 19998);
 }
-constexpr int stagePackBought(int stage) { return 2000 + stage; }
+inline constexpr int newStageOrder = 76;  // the stage that is marked as new
 
 }  // namespace settings
