@@ -146,11 +146,12 @@ void TowerDisplayCtrl::present(int towerIndex) {
     if (!broken) sayWhatTheyAre();
 }
 
-// When they come for the very first time.
+// When they come for the first time, and nobody looks at a boss.
 void TowerDisplayCtrl::sayWhatTheyAre() {
     constexpr std::string_view said = "knowsTowersToDraw";
     constexpr float seconds = 4.0f;
-    if (KeyValueStore::instance().number(said) > 0) return;
+    const bool isBusy = GameCtrl::Instance && !GameCtrl::Instance->allBoss.empty();
+    if (isBusy || KeyValueStore::instance().number(said) > 0) return;
     KeyValueStore::instance().set(said, 1);
     PoolMng::GetGameCtrl()->PlayerSpeak(LocalLanguage::GetTips(tips::towersToDraw), seconds);
 }

@@ -18,6 +18,7 @@
 #include "game/core/names/boxes.h"
 #include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/patterns.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/rewards.h"
