@@ -282,8 +282,10 @@ bool Pages::hadEnoughOf(int card) const {
     const SkillTable* const row = activeRow(card);
     const auto shown = row ? times.find(row->Type) : times.end();
     if (shown == times.end()) return false;
-    const int spare = row->Level >= firstEvolved ? 1 : 0;  // nobody waits for a new form that he has earned
-    return 2 * (shown->second + 1) > count + 1 + spare;
+    // By half-time a skill can have its new form. Until the end others make up for that.
+    constexpr int early = 4;
+    const int spare = count < early || row->Level == firstEvolved ? 2 : 1;
+    return 2 * (shown->second + 1) > count + spare;
 }
 
 int typesBuilt(const std::vector<int>& active) {
