@@ -1,8 +1,10 @@
 #include "game/battle/BaseGameCtrl.h"
 
 #include <limits>
+#include <utility>
 
 #include "engine/animation/Tween.h"
+#include "engine/base/numbers.h"
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
 #include "game/battle/Moments.h"
@@ -11,6 +13,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/stage/Suspense.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/enemyTables.h"
 #include "game/configdb/stageTables.h"
@@ -23,6 +26,7 @@
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/events/loading.h"
 #include "game/core/names/tips/stages.h"
+#include "game/growth/PlayerAttr.h"
 #include "game/rules/GameMng.h"
 
 // Nights are spent in Owl Hollow.
@@ -67,8 +71,11 @@ void BaseGameCtrl::onStarted() {
     listen(events::loadingEnds, [this] { ResumeGame(Hold::Server); });
 }
 
-// It may end while it is paused.
+// It may end while it is paused. What it has given to hero and towers ends with it.
 void BaseGameCtrl::onDestroyed() {
+    PlayerAttr::Instance().ClearAllTempAttr();
+    TowerMng::ClearAllTowerTempAttr();
+    PoolMng::Instance().EnemyLastShow.clear();
     Physics::current().setPlaying(true);
     World::current().setTimeScale(1.0f);
 }
@@ -161,6 +168,15 @@ bool BaseGameCtrl::isKeepingUp() const {
     constexpr float slowFrame = 0.05f;  // seconds
     constexpr int fewEnemies = 2;       // with them it is not the monsters' fault
     return World::current().realFrameSeconds() < slowFrame || enemys->childCount() <= fewEnemies;
+}
+
+void BaseGameCtrl::advanceClock(float seconds) {
+    gameTime += seconds;
+    if (stageTime > 0) fire(events::battleProgress, gameTime / static_cast<float>(stageTime));
+    const int now = roundDown(gameTime);
+    if (std::exchange(gameTimeInt, now) == now) return;
+    fire(events::battleSecond, now);
+    onSecond();
 }
 
 bool BaseGameCtrl::takeDue(std::vector<int>& seconds, int now) {

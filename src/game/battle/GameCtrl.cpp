@@ -16,7 +16,6 @@
 #include "game/battle/stage/Sayings.h"
 #include "game/battle/stage/StageRule.h"
 #include "game/battle/towers/TowerGround.h"
-#include "game/battle/towers/TowerMng.h"
 #include "game/configdb/arenaTables.h"
 #include "game/configdb/enemyTables.h"
 #include "game/configdb/skillTables.h"
@@ -35,7 +34,6 @@
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/phrases.h"
 #include "game/core/names/tips/stages.h"
-#include "game/growth/PlayerAttr.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/stages.h"
@@ -95,14 +93,6 @@ void GameCtrl::onStarted() {
     every(recordSeconds, [this] {
         if (isPlaying()) RecordGame();
     });
-}
-
-void GameCtrl::onDestroyed() {
-    BaseGameCtrl::onDestroyed();
-    PlayerAttr::Instance().ClearAllTempAttr();
-    TowerMng::ClearAllTowerTempAttr();
-    PoolMng::Instance().EnemyLastShow.clear();
-    today.clear();
 }
 
 void GameCtrl::prepare(bool isResumed) {
@@ -202,6 +192,7 @@ int GameCtrl::stageType() { return PoolMng::battle.is(Fight::BadDay) ? 1 : 0; }
 
 bool GameCtrl::HasSpecialEffect(int badDay) {
     if (!PoolMng::battle.is(Fight::BadDay)) return false;
+    std::vector<int>& today = PoolMng::battle.badDays;
     if (today.empty()) {
         badDay::ResetEffect();  // it may have been left yesterday
         for (int i = 0; i < 3; ++i) today.push_back(SettingMng::Get(settings::interestEffect(i)));

@@ -30,6 +30,7 @@
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/firstDay.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/core/names/stats/battles.h"

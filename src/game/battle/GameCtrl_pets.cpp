@@ -6,7 +6,7 @@
 #include "game/configdb/stageTables.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/pets.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/Companion.h"

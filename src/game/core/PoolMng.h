@@ -24,6 +24,7 @@ struct RunningBattle {
     Random chance{};
     Random whim{};                     // luck that changes nothing: words and looks
     std::vector<DropObject*> lying{};  // what can be picked up
+    std::vector<int> badDays{};        // of today, once somebody has asked
     bool is(Fight::Kind kind) const { return controller && fight.kind == kind; }
     bool isStage() const { return controller && fight.isStage(); }
 };

@@ -93,7 +93,7 @@ std::vector<std::string> give(std::vector<SaveArtiTable> artifacts, int source) 
         return !ExcelDB::Instance().SaveArtiTable(artifact.Id);
     });
     std::vector<std::string> entries = entriesOf(artifacts);
-    if (polish > 0) entries.push_back(rewards::text(rewards::Item, {items::artifactPolish, polish}));
+    if (polish > 0) entries.push_back(rewards::text(items::artifactPolish, polish));
     ItemMng::uploadSoon();
     return entries;
 }

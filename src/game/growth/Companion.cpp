@@ -12,6 +12,7 @@
 #include "game/core/names/events/gear.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/settings/skins.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips/pets.h"

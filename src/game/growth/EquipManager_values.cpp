@@ -8,6 +8,7 @@
 #include "game/core/RedDot.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events/gear.h"
+#include "game/core/names/events/redDots.h"
 #include "game/core/names/items.h"
 #include "game/core/names/redDots/growth.h"
 #include "game/core/names/settings/gear.h"
@@ -96,6 +97,7 @@ void EquipManager::AddEquipLevel(int slot, int levels) {
     StatMng::Record(stats::equipStrengthened, 1);
     PlayerAttr::Instance().RefreshAttr();
     fire(events::equipStrengthened);
+    fire(events::redDotChanged, redDots::slotLevel);
 }
 
 // Tasks ask how high all six slots have been at the same time, and how good all six pieces were.
@@ -142,8 +144,10 @@ bool EquipManager::canRaise(int slot) {
 }
 
 RED_DOT(redDots::slotLevel) {
+    constexpr int worthAWay = 3;
     for (int slot = 1; slot <= EquipManager::slots; ++slot) {
-        if (EquipManager::canRaise(slot)) return true;
+        const SaveEquipTable* const worn = EquipManager::wornIn(slot);
+        if (worn && EquipManager::largestRaise(*worn).levels >= worthAWay) return true;
     }
     return false;
 }

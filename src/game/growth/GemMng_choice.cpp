@@ -13,7 +13,7 @@
 #include "game/growth/PlayerAttr.h"
 
 // Which gems make Wren strongest. "Fill", the arrows on gems and the red dots all ask here, so that they
-// agree.
+// agree. Only into a free socket "Fill" puts also what is hardly felt.
 
 namespace {
 int powerWith(const AttributeSet& change) {
@@ -56,9 +56,17 @@ public:
     // Those of the best that lie in the bag, if Wren would feel them.
     GemMng::List better() const {
         GemMng::List gems = best();
-        const bool isStronger = PlayerAttr::isFelt(powerWith(with(gems)) - powerWith(withSet));
+        const bool isStronger = PlayerAttr::isFelt(gainOf(gems));
         std::erase_if(gems, [&](const SaveGemTable* gem) { return !isStronger || holds(gem); });
         return gems;
+    }
+
+    // Also what is hardly felt, for a socket that is free.
+    bool isWorthFilling() const {
+        const GemMng::List gems = best();
+        const int gain = gainOf(gems);
+        const bool takesFreeOnes = std::ssize(gems) > GemMng::sockets - std::ranges::count(set, nullptr);
+        return PlayerAttr::isFelt(gain) || (gain > 0 && takesFreeOnes);
     }
 
     // Those that stay keep their sockets. Answers with what is planned from then on.
@@ -86,6 +94,8 @@ private:
         for (const SaveGemTable* gem : gems) values.merge(GemMng::heroValues(*gem));
         return values;
     }
+
+    int gainOf(const GemMng::List& gems) const { return powerWith(with(gems)) - powerWith(withSet); }
 
     // The best first. What is set stays there for nothing better, even if the player has set it to his harm.
     std::vector<Candidate> candidates() const {
@@ -151,7 +161,7 @@ bool GemMng::AutoMosaic() {
     bool hasChanged = false;
     for (int i = 0; i < rounds * slots; ++i) {
         const GemSlot slot(i % slots + 1, planned);
-        if (slot.better().empty()) continue;
+        if (!slot.isWorthFilling()) continue;
         planned = slot.fill();
         hasChanged = true;
     }

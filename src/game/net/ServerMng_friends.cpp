@@ -7,7 +7,6 @@
 #include "game/core/names/events/redDots.h"
 #include "game/core/names/items.h"
 #include "game/core/names/redDots/presents.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/people.h"
 #include "game/core/names/tips/letters.h"
 #include "game/core/names/tips/people.h"
@@ -104,7 +103,7 @@ void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData>
 
 bool ServerMng::isFriendGift(std::string_view item) {
     const std::vector<rewards::Entry> entries = rewards::read(item);
-    if (entries.size() != 1 || entries[0].kind != rewards::Item) return false;
+    if (entries.size() != 1 || !entries[0].isItem()) return false;
     const int count = entries[0].number(1);
     return entries[0].number(0) == items::stamina && count > 0 && count <= 5;
 }

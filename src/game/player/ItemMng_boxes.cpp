@@ -5,7 +5,6 @@
 #include "game/configdb/itemTables.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/patterns.h"
-#include "game/core/names/rewards.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
 
@@ -23,7 +22,7 @@ std::vector<std::string> openPatternBox(const ItemMng::Box& box) {
     for (int place = 0; place < patterns; ++place) {
         const int id = items::weaponPattern + place, count = drawn[place];
         if (count == 0) continue;
-        entries.push_back(rewards::text(rewards::Item, {id, count}));
+        entries.push_back(rewards::text(id, count));
         if (box.isGranted) ItemMng::AddItem(id, count, box.source, false);
     }
     return entries;
@@ -61,6 +60,6 @@ std::vector<std::string> ItemMng::CheckChangeItem(int id, int count, int src, bo
     }
     if (!entries.empty() && count == 0) return entries;
     if (ownItem) AddItem(id, count, src, false);
-    entries.push_back(rewards::text(rewards::Item, {id, count}));
+    entries.push_back(rewards::text(id, count));
     return entries;
 }

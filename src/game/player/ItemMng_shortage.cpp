@@ -17,7 +17,6 @@
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/patterns.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/sources.h"
@@ -47,7 +46,7 @@ void offerTickets(int missing, OwnedCall<> done) {
         done();
     };
     open(panels::spending, LocalLanguage::GetTipsFormat(tips::buyTickets, missing, price),
-         rewards::text(rewards::Item, {items::diamonds, price}), {noOwner, buy});
+         rewards::text(items::diamonds, price), {noOwner, buy});
 }
 
 std::int64_t secondsSince(int start) { return std::int64_t{TimeMng::Now()} - SettingMng::Get(start); }

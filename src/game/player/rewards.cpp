@@ -13,6 +13,8 @@ int rewards::Entry::number(std::size_t field, int missing) const {
     return field < fields.size() ? parseInt(fields[field]).value_or(missing) : missing;
 }
 
+bool rewards::Entry::isItem() const { return kind == Item; }
+
 std::vector<rewards::Entry> rewards::read(std::string_view text) {
     std::vector<Entry> entries;
     for (const std::string_view part : split(text, ',')) {
@@ -25,6 +27,11 @@ std::vector<rewards::Entry> rewards::read(std::string_view text) {
         entries.push_back(std::move(entry));
     }
     return entries;
+}
+
+int rewards::itemOf(std::string_view text) {
+    const std::vector<Entry> entries = read(text);
+    return !entries.empty() && entries.front().isItem() ? entries.front().number(0) : 0;
 }
 
 int rewards::drawPart(float count, Random& chance) {
@@ -58,10 +65,12 @@ std::string rewards::text(const OrderedMap<int, int>& items) {
     std::string all;
     for (const auto& [id, count] : items) {
         if (!all.empty()) all += ',';
-        all += text(Item, {id, count});
+        all += text(id, count);
     }
     return all;
 }
+
+std::string rewards::text(int item, std::int64_t count) { return text(Item, {item, count}); }
 
 std::string rewards::text(Kind kind, std::initializer_list<std::int64_t> fields) {
     std::string entry = std::to_string(kind);

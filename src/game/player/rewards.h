@@ -19,9 +19,11 @@ struct Entry {
     std::vector<std::string_view> fields;  // after the kind; they point into the text that was read
 
     int number(std::size_t field, int missing = 0) const;
+    bool isItem() const;
 };
 
 std::vector<Entry> read(std::string_view text);
+int itemOf(std::string_view text);  // of its first entry; 0: that is no plain item
 
 // A count may be drawn: "100:7#500:3" is 100 in seven of ten cases.
 int drawCount(std::string_view count, Random& chance);
@@ -32,7 +34,8 @@ int drawPart(float count, Random& chance);
 OrderedMap<int, int> items(std::string_view text, Random& chance);
 // The way back, "1|2|500,1|3|5"; nothing for none.
 std::string text(const OrderedMap<int, int>& items);
-// One entry: text(Equip, {12, 4}) is "2|12|4".
+std::string text(int item, std::int64_t count);
+// One entry of any kind: text(Equip, {12, 4}) is "2|12|4".
 std::string text(Kind kind, std::initializer_list<std::int64_t> fields);
 
 }  // namespace rewards

@@ -10,6 +10,7 @@
 #include "game/core/names/features/growth.h"
 #include "game/core/names/redDots/battles.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/tips/people.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"

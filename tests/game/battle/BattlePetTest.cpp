@@ -2,6 +2,7 @@
 
 #include "BattleTest.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
 

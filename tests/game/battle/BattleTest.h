@@ -37,9 +37,10 @@ protected:
     GameCtrl& load(const Fight& fight, std::uint64_t seed = 1) {
         chosenFight = fight;
         BaseGameCtrl::nextChance = Random(seed);
-        GameCtrl::Instance = nullptr;
+        // The last battle goes on until the next one is there.
+        const int last = GameCtrl::Instance ? GameCtrl::Instance->id() : 0;
         Scenes::load("GameScene");
-        while (!GameCtrl::Instance) world.run(World::stepSeconds);
+        while (!GameCtrl::Instance || GameCtrl::Instance->id() == last) world.run(World::stepSeconds);
         world.run(World::stepSeconds);
         return *GameCtrl::Instance;
     }

@@ -12,9 +12,11 @@
 #include "game/configdb/PlayerSave.h"
 #include "game/core/names/attributes/rates.h"
 #include "game/core/names/materials/jewels.h"
+#include "game/core/names/settings/shown.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/growth/attrTable.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
 
 namespace {
@@ -163,6 +165,15 @@ TEST_F(GemMngTest, FillsAllSocketsAsWellAsItCan) {
     own({2, 5});
     EXPECT_TRUE(GemMng::AutoMosaic()) << "the worst of five makes room";
     EXPECT_FALSE(GemMng::HasBetterGem(hat));
+}
+
+TEST_F(GemMngTest, LeavesNoSocketFreeForWhatIsHardlyFelt) {
+    SettingMng::Set(settings::fightPower, 1'000'000);
+    own({11, 0});
+    EXPECT_FALSE(GemMng::HasBetterGem(hat)) << "nobody is called for that";
+    EXPECT_TRUE(GemMng::AutoMosaic());
+    EXPECT_EQ(idsIn(hat), std::vector({1, 0, 0, 0, 0}));
+    EXPECT_FALSE(GemMng::AutoMosaic());
 }
 
 TEST_F(GemMngTest, FusesNoneThatWouldHelp) {

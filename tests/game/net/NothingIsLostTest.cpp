@@ -3,7 +3,7 @@
 #include "PlayerTest.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/questions.h"
-#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/sources/draws.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"

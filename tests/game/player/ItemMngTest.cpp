@@ -15,6 +15,7 @@
 #include "game/core/names/materials.h"
 #include "game/core/names/panels/payments.h"
 #include "game/core/names/patterns.h"
+#include "game/core/names/points.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/stats.h"

@@ -6,6 +6,7 @@
 #include "game/core/names/features/growth.h"
 #include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/rules/RedDotManager.h"
 #include "game/rules/parts/RedDotReceiver.h"
 

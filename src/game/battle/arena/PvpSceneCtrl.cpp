@@ -166,13 +166,6 @@ void PvpSceneCtrl::SetBaseEnemey(float atk) {
     stageHealth = baseEnemyHp = roundHalfEven(atk * healthFactor);
 }
 
-void PvpSceneCtrl::onDestroyed() {
-    BaseGameCtrl::onDestroyed();
-    PlayerAttr::Instance().ClearAllTempAttr();
-    TowerMng::ClearAllTowerTempAttr();
-    PoolMng::Instance().EnemyLastShow.clear();
-}
-
 Vec2 PvpSceneCtrl::TowerGroundPosition(int index, bool inTeam1) const {
     const auto& places = inTeam1 ? TowerPositons_Team1 : TowerPositons_Team2;
     const float lower = inTeam1 ? 0.0f : towerBody;
@@ -188,18 +181,13 @@ Rect PvpSceneCtrl::fieldOf(bool inTeam1, float margin) const {
 
 void PvpSceneCtrl::onPhysicsStep(float seconds) {
     if (!isPlaying()) return;
-    gameTime += seconds;
-    if (const int now = roundDown(gameTime); now != gameTimeInt) {
-        gameTimeInt = now;
-        onSecond();
-    }
+    advanceClock(seconds);
     due.clear();
     waves.takeDue(gameTime, due);
     for (const EnemyGroup& group : due) MakeEnemys(group);
 }
 
 void PvpSceneCtrl::onSecond() {
-    fire(events::battleSecond, gameTimeInt);
     if (gameTimeInt % secondsBetweenLinks == 0 && ServerMng::Uid > 0 && rank > 0)
         ServerMng::Instance().RequestPvpLink(rank);
     if (stageSeconds > 0 && gameTimeInt > stageSeconds && monstersOf(true) == 0) GameEnd(false);

@@ -37,13 +37,12 @@ private:
     void onCreated() override;
     void onStarted() override;
     void onPhysicsStep(float seconds) override;
-    void onDestroyed() override;
 
     void clearPlaces() const;
     void InitBuildings();
     void InitEnemys();
     void SetBaseEnemey(float atk);
-    void onSecond();
+    void onSecond() override;
     void MakeEnemys(const EnemyGroup& group);
     void MakeOneEnemy(const Template& asset, float x, const EnemyGroup& group, bool inTeam1);
 
@@ -51,5 +50,4 @@ private:
     std::array<Text*, 2> who{};   // is whose dragon
     WaveSchedule waves;
     std::vector<EnemyGroup> due;  // in this step
-    int gameTimeInt = 0;
 };

@@ -20,7 +20,7 @@
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"
 #include "game/core/names/pickups.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
@@ -89,6 +89,7 @@ void Choices::offerNext() {
 
 Routine Choices::bringNext() {
     constexpr double patience = 1.0;
+    if (battle.isHeldBy(BaseGameCtrl::Hold::Player)) co_return;  // it comes once he goes on
     const int open = ScrollPanelCount;
     offerNext();
     if (ScrollPanelCount == open) co_return;

@@ -22,6 +22,7 @@
 #include "game/core/names/attributes/rates.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/skills.h"
 #include "game/core/names/stats/battles.h"
 #include "game/growth/PlayerAttr.h"

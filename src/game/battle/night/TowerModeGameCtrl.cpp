@@ -16,7 +16,6 @@
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/battle/stage/BattleMusic.h"
 #include "game/battle/towers/TowerGround.h"
-#include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/petTables.h"
 #include "game/core/AssetMng.h"
@@ -31,13 +30,12 @@
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/settings/nights.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/stats/battles.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/panels/PanelMng.h"
-#include "game/growth/PlayerAttr.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -92,13 +90,6 @@ void TowerModeGameCtrl::onStarted() {
     if (!left) track("tower_mode_start");
     const bool hasBegun = !side().dic_towerSkillTimes.empty() || !choices.towerSkillUpgradeQuene.empty();
     if (!hasBegun) start(begin());  // also for somebody who has left before his first tower
-}
-
-void TowerModeGameCtrl::onDestroyed() {
-    BaseGameCtrl::onDestroyed();
-    PoolMng::Instance().EnemyLastShow.clear();
-    PlayerAttr::Instance().ClearAllTempAttr();
-    TowerMng::ClearAllTowerTempAttr();
 }
 
 void TowerModeGameCtrl::prepareNight(const TMStageTable& row) {
@@ -167,24 +158,23 @@ void TowerModeGameCtrl::onPhysicsStep(float seconds) {
     PoolMng::battle.viewRect = Util::ViewRect(0.0f);
     runDown(seconds, DragonOverTimes);
     isBossShown = false;
-    advanceClock(seconds);
+    advanceClock(isKeepingUp() ? seconds : 0.0f);
     spawnDue();
     welcomeWhoIsNear();
 }
 
-void TowerModeGameCtrl::advanceClock(float seconds) {
-    if (isKeepingUp()) gameTime += seconds;
-    fire(events::battleProgress, std::min(gameTime / schedule.stageTime, 1.0f));
-    if (const int now = roundDown(gameTime); now != gameTimeInt) {
-        gameTimeInt = now;
-        onSecond();
-    }
-}
-
 void TowerModeGameCtrl::onSecond() {
-    fire(events::battleSecond, gameTimeInt);
     if (gameTimeInt % recordSeconds == 0) RecordGame();
     if (takeDue(schedule.m_BossTime, gameTimeInt)) fire(events::waveAnnounced, true);
+    bringLastPlans();
+}
+
+// With the last towers no further page would come until the night is over: plans no longer wait for one.
+void TowerModeGameCtrl::bringLastPlans() {
+    constexpr float secondsToGather = 8.0f;
+    const int next = m_CrystalLv + (choices.hasComeEarly(true) ? 2 : 1);
+    if (next <= NightSchedule::waves || !std::exchange(choices.pagesWait, false)) return;
+    choices.breath = secondsToGather;
 }
 
 void TowerModeGameCtrl::spawnDue() {

@@ -16,7 +16,6 @@ public:
     static inline Ref<TowerModeGameCtrl> Instance;
 
     NightSchedule schedule;
-    int gameTimeInt = 0;  // whole seconds of gameTime
     int wave() const { return schedule.waveAt(gameTime); }
     int m_WaveKilledCnt = 0;     // since the last tower was earned ...
     int neededForTower() const;  // ... of so many; 0: there are no further ones
@@ -30,6 +29,7 @@ public:
     Vec2 TowerGroundPosition(int index, bool inTeam1 = true) const override;
     std::string GetStageName() const override;
     void EnemyDie(enemyCtrl& enemy) override;
+    bool isNearlyWon() const override { return !isAnybodyLeft(); }
     enemyCtrl* MakeOneEnemy(Vec2 position, int enemyId, int enemyLevel, float hp = 0.0f);
     void ClearGameData() override;
 
@@ -37,14 +37,13 @@ private:
     void onCreated() override;
     void onStarted() override;
     void onPhysicsStep(float seconds) override;
-    void onDestroyed() override;
 
     void prepareNight(const TMStageTable& row);
     void openGrounds();
     void bringPet();
     Routine begin();
-    void advanceClock(float seconds);
-    void onSecond();
+    void onSecond() override;
+    void bringLastPlans();
     void spawnDue();
     void welcomeWhoIsNear();
     void earnTower(bool mayChoose);

@@ -16,6 +16,7 @@
 #include "game/core/names/events/gear.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials/pets.h"
+#include "game/core/names/points.h"
 #include "game/core/names/rewards.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/offers.h"
@@ -47,9 +48,7 @@ int sourceOf(const GameCtrl& main) {
 
 int qualityOf(const std::string& reward) {
     constexpr int highest = 9;  // above all items: gear, pets and the like
-    const std::vector<rewards::Entry> entries = rewards::read(reward);
-    const bool isItem = !entries.empty() && entries.front().kind == rewards::Item;
-    const ItemTable* const item = isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(rewards::itemOf(reward));
     return item ? item->Quality : highest;
 }
 

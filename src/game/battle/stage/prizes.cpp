@@ -14,6 +14,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"
+#include "game/core/names/points.h"
 #include "game/core/names/sounds/rewards.h"
 
 namespace {

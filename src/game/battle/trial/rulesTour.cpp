@@ -2,7 +2,7 @@
 #include "game/battle/hero/BattlePet.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/stageForPictures.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/SettingMng.h"
 

@@ -5,7 +5,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 

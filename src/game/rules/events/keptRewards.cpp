@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/lists.h"
 #include "game/configdb/saveTables.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/keptForLater.h"
 #include "game/core/names/sources/draws.h"
 #include "game/player/ItemMng.h"
@@ -44,7 +43,7 @@ void append(std::string& all, std::string_view entry) { all.append(all.empty() ?
 void takeBoxes(std::string& ready) {
     for (const SaveItemTable& item : ExcelDB::Instance().SaveItemTable()) {
         if (item.Count <= 0 || !ItemMng::canOpen(item.Id)) continue;
-        append(ready, rewards::text(rewards::Item, {item.Id, item.Count}));
+        append(ready, rewards::text(item.Id, item.Count));
         ItemMng::AddItem(item.Id, -item.Count, sources::chest, false);
     }
 }

@@ -11,7 +11,6 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/offers/cards.h"
 #include "game/core/names/redDots/shop.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/sources/draws.h"
@@ -29,9 +28,7 @@ namespace {
 constexpr std::array keysOfCrowns{2, 5, 10};
 constexpr int mostFound = 30;  // by victories
 
-void give(int keys, int source) {
-    GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::treasureKey, keys}), source);
-}
+void give(int keys, int source) { GameMng::ShowRewardPanel(rewards::text(items::treasureKey, keys), source); }
 
 // Nobody finds the key to a door that he can't see yet.
 bool areHidden() { return GameMng::IsMizangActive() && UnlockFuncMng::isOpen(UnlockFuncIdx::Event); }

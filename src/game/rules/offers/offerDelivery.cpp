@@ -13,21 +13,19 @@
 #include "game/core/names/offers/cards.h"
 #include "game/core/names/offers/kinds.h"
 #include "game/core/names/offers/purses.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/settings/discounts.h"
 #include "game/core/names/settings/offers.h"
-#include "game/core/names/settings/passes.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/recharges.h"
 #include "game/core/names/settings/shop.h"
-#include "game/core/names/settings/stages.h"
 #include "game/growth/ArtiManager.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
 #include "game/player/storedTimes.h"
+#include "game/rules/offers/passes.h"
 
 namespace {
 constexpr int cardSeconds = 29 * TimeMng::daySeconds;  // from the next day on
@@ -127,8 +125,27 @@ void markNewcomer(int offer) {
     markNow(settings::heroSwordTime);
 }
 
-void ownPass(const IapTable& offer, int plainOne, int tier1, int tier2) {
-    mark(offer.Id == plainOne ? tier1 : tier2);
+// What the purchase changes, beside what the player is given.
+void markBought(const IapTable& offer, int stage) {
+    switch (offer.Type) {
+        case offers::Plain:
+            return markTea(offer.Id);
+        case offers::StagePack:
+            return mark(settings::stagePackBought(stage));
+        case offers::LevelPass:
+        case offers::ArtifactRunPass:
+        case offers::ChapterPass:
+        case offers::PetRunPass:
+            return passes::own(offer.Id);
+        case offers::Triggered:
+            return endTriggered(offer.Id);
+        case offers::Relay:
+            return passRelay(offer.Id);
+        case offers::Newcomer:
+            return markNewcomer(offer.Id);
+        case offers::FirstRecharge:
+            return markNow(settings::firstRechargeStart(offer.Id - offers::firstRecharge(0)));
+    }
 }
 }  // namespace
 
@@ -165,20 +182,12 @@ int smallestOffer(int first, int last, int needed) {
 }
 
 std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
+    markBought(offer, order.stage);
     std::string reward = offer.Item;
     switch (offer.Type) {
-        case offers::Plain:
-            markTea(offer.Id);
-            break;
         case offers::Purse:
             if (isDoubled(offer)) addReward(reward, offer.Item);
             mark(settings::purseDoubled(offer.PriceId));
-            break;
-        case offers::LevelPass:
-            ownPass(offer, offers::levelPass, settings::levelPassTier1, settings::levelPassTier2);
-            break;
-        case offers::StagePack:
-            mark(settings::stagePackBought(order.stage));
             break;
         case offers::Card:
             if (offer.Id == offers::monthCard) extendMonthCard();
@@ -189,18 +198,8 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
         case offers::ArtifactPoints:
             ArtiManager::buyBoxes();
             return "";
-        case offers::Triggered:
-            endTriggered(offer.Id);
-            break;
-        case offers::Relay:
-            passRelay(offer.Id);
-            break;
-        case offers::ArtifactRunPass:
-            ownPass(offer, offers::artifactRunPass, settings::artifactRunPassTier1,
-                    settings::artifactRunPassTier2);
-            break;
         case offers::Gold:
-            reward = rewards::text(rewards::Item, {items::gold, goldInOffer(offer.Id)});
+            reward = rewards::text(items::gold, goldInOffer(offer.Id));
             break;
         case offers::SevenDayCard:
             addReward(reward, startSevenDays(offer));
@@ -208,19 +207,7 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
         case offers::Discount:
             addReward(reward, markDiscount(offer.Id, order));
             break;
-        case offers::ChapterPass:
-            ownPass(offer, offers::chapterPass, settings::chapterPassTier1, settings::chapterPassTier2);
-            break;
-        case offers::PetRunPass:
-            ownPass(offer, offers::petRunPass, settings::petRunPassTier1, settings::petRunPassTier2);
-            break;
-        case offers::Newcomer:
-            markNewcomer(offer.Id);
-            break;
-        case offers::FirstRecharge:
-            markNow(settings::firstRechargeStart(offer.Id - offers::firstRecharge(0)));
-            break;
     }
-    if (offer.PetId > 0) addReward(reward, rewards::text(rewards::Item, {items::petToken(offer.PetId), 1}));
+    if (offer.PetId > 0) addReward(reward, rewards::text(items::petToken(offer.PetId), 1));
     return reward;
 }

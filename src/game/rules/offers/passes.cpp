@@ -81,6 +81,13 @@ bool passes::isOwned(Way way, Tier tier) {
     return tier == Free || SettingMng::Get(passTable[way].owned + tier - Plain) > 0;
 }
 
+void passes::own(int offer) {
+    for (const Pass& pass : passTable) {
+        const int tier = offer - pass.offer;
+        if (tier == 0 || tier == Sugar - Plain) SettingMng::Set(pass.owned + tier, 1);
+    }
+}
+
 bool passes::isTaken(Way way, Tier tier, const Step& step) {
     return SettingMng::Get(passTable[way].taken(tier, step.id)) > 0;
 }

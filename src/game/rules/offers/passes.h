@@ -23,6 +23,7 @@ bool isOpen(Way way);
 
 int offerOf(Way way, Tier tier);  // a row of IapTable; 0: nothing has to be bought
 bool isOwned(Way way, Tier tier);
+void own(int offer);  // whose pass has been paid
 bool isTaken(Way way, Tier tier, const Step& step);
 bool isReady(Way way, Tier tier, const Step& step);
 

@@ -47,7 +47,7 @@ std::vector<std::string> heaped(const std::vector<std::string>& rewards) {
     OrderedMap<int, std::int64_t> counts;
     const auto plainItem = [](const std::string& reward) {
         const std::vector<rewards::Entry> entries = rewards::read(reward);
-        const bool isPlain = entries.size() == 1 && entries[0].kind == rewards::Item;
+        const bool isPlain = entries.size() == 1 && entries[0].isItem();
         return isPlain ? std::pair(entries[0].number(0), entries[0].number(1, 1)) : std::pair(0, 0);
     };
     for (const std::string& reward : rewards) counts[plainItem(reward).first] += plainItem(reward).second;
@@ -56,7 +56,7 @@ std::vector<std::string> heaped(const std::vector<std::string>& rewards) {
         const int item = plainItem(reward).first;
         const std::int64_t count = item > 0 ? std::exchange(counts[item], 0) : 0;
         if (item == 0) all.push_back(reward);
-        if (count > 0) all.push_back(rewards::text(rewards::Item, {item, count}));
+        if (count > 0) all.push_back(rewards::text(item, count));
     }
     return all;
 }

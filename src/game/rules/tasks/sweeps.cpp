@@ -9,6 +9,7 @@
 #include "game/core/names/attributes/gains.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"
+#include "game/core/names/points.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/sources/battles.h"
 #include "game/core/names/tickets.h"

@@ -14,11 +14,10 @@
 #include "game/core/LoadScene.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/arenaCoins.h"
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/shop.h"
-#include "game/core/names/points.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/sources/battles.h"
 #include "game/core/names/tips/arena.h"
@@ -204,7 +203,7 @@ void PanelPvpCtrl::ClaimDaily() {
     if (!rules || SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::arenaReward)) return;
     SettingMng::SetFlag(settings::dayFlags, settings::dayFlag::arenaReward, true);
     const int count = SettingMng::GetIapCount(vipOffer) > 0 ? rules->Vipnum : rules->Normalnum;
-    GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::arenaCoupon, count}), sources::arenaCoupon);
+    GameMng::ShowRewardPanel(rewards::text(items::arenaCoupon, count), sources::arenaCoupon);
 }
 
 void PanelPvpCtrl::Challenge(const RankData& opponent) {

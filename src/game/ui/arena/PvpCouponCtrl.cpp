@@ -5,9 +5,8 @@
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
 #include "game/core/names/adverts.h"
+#include "game/core/names/arenaCoins.h"
 #include "game/core/names/items.h"
-#include "game/core/names/points.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/arena.h"
 #include "game/core/names/sources/battles.h"
 #include "game/player/ItemMng.h"
@@ -43,7 +42,7 @@ constexpr int couponPrice = 50;  // diamonds
 constexpr int mostCoupons = 99;  // at once
 
 void grantCoupons(int count) {
-    GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::arenaCoupon, count}), sources::arenaCoupon);
+    GameMng::ShowRewardPanel(rewards::text(items::arenaCoupon, count), sources::arenaCoupon);
 }
 }  // namespace
 

@@ -19,7 +19,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/pets.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/endOfBattle.h"
 #include "game/core/panels/PanelMng.h"

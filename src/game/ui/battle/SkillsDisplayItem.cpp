@@ -60,6 +60,18 @@ bool beginAlike(std::string_view one, std::string_view other) {
     const auto same = std::ranges::mismatch(one, other).in1 - one.begin();
     return most * same >= alike * std::min(std::ssize(one), std::ssize(other));
 }
+
+// All that it does where that is new to her, else only what changes.
+std::string effectOf(int card, const skillLooks::Skill& skill, const SkillTable* active) {
+    if (!active) return skill.effect;
+    if (skill.level > 1 && isUnknown(active->Type)) {
+        const std::string first = firstEffect(*active);
+        return beginAlike(first, skill.effect) ? skill.effect : first + "\n" + skill.effect;
+    }
+    const skillLooks::Change step = skillLooks::change(card);
+    if (step.now.empty() || skill.level > skillLooks::lastStar) return skill.effect;
+    return LocalLanguage::GetTipsFormat(tips::newInsteadOfOld, step.what, step.next, step.now);
+}
 }  // namespace
 
 void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
@@ -67,46 +79,45 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     skillChoices::meet(skillId);
     const skillLooks::Skill skill = skillLooks::skill(skillId);
     const bool isTea = skillId >= skillChoices::tea;
-    Face face{.name = skill.name, .effect = skill.effect, .quality = skill.quality};
-    face.icon = isTea ? AssetMng::LoadItemIcon(items::tea) : AssetMng::LoadSkillIcon(skillId);
     const SkillTable* const active =
         skillChoices::isActive(skillId) ? ExcelDB::Instance().SkillTable(skillId) : nullptr;
+    Face face{.name = skill.name, .effect = effectOf(skillId, skill, active), .quality = skill.quality};
+    face.icon = isTea ? AssetMng::LoadItemIcon(items::tea) : AssetMng::LoadSkillIcon(skillId);
     face.peek = pictureOf(skillId, skill.level, active);
     face.hasWren = !active || std::ranges::count(ofHerself, active->Type) > 0;
     face.subject = isTea ? face.icon : nullptr;
     face.gain = cardGains::ofSkill(skillId);
-    if (active && skill.level > 1 && isUnknown(active->Type)) {
-        const std::string first = firstEffect(*active);
-        if (!beginAlike(first, face.effect)) face.effect = first + "\n" + face.effect;
-    } else if (const skillLooks::Change step = skillLooks::change(skillId);
-               active && !step.now.empty() && skill.level <= skillLooks::lastStar) {
-        // What it does is known by now.
-        face.effect = LocalLanguage::GetTipsFormat(tips::newInsteadOfOld, step.what, step.next, step.now);
-    }
     face.rank = LocalLanguage::GetTips(tips::qualityName(skill.quality));
     face.level = isTea ? 0 : skill.level;
-    face.isNew = !isTea && (skill.level <= 1 || skill.level > skillLooks::lastStar);
-    if (active) {
-        const playerCtrl* const hero = playerCtrl::Instance;
-        face.use = active->GoodFor;
-        face.isMissing = hero && skillChoices::isMissing(face.use, {hero->skillList, {}});
-        for (const std::string_view element : split(active->DamageType, ','))
-            face.elements.push_back(parseInt(element).value_or(0));
-    }
     face.had = levelBefore(skillId);
-    if (!isTea && skill.level <= 1) face.related = relatedSkills(skillId);
+    face.isNew = !isTea && (skill.level <= 1 || skill.level > skillLooks::lastStar);
+    if (active) addUse(*active, face);
+    addFuture(active, !isTea && skill.level <= 1, face);
+    show(face);
+}
+
+void SkillsDisplayItem::addUse(const SkillTable& skill, Face& face) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    face.use = skill.GoodFor;
+    face.isMissing = hero && skillChoices::isMissing(face.use, {hero->skillList, {}});
+    for (const std::string_view element : split(skill.DamageType, ','))
+        face.elements.push_back(parseInt(element).value_or(0));
+}
+
+// What it brings on, or else what brings it on: there is room for one of them, and for none beside a note.
+void SkillsDisplayItem::addFuture(const SkillTable* active, bool isFirstLevel, Face& face) const {
+    if (isFirstLevel) face.related = relatedSkills(m_SkillId);
     face.future =
         active && !face.related.empty() ? futureOf(*active, face.related) : futureWith(face.related);
     const bool hasNote =
-        skill.level <= 1 && !face.elements.empty() && skillLooks::resistanceHere(face.elements.front()) != 0;
+        isFirstLevel && !face.elements.empty() && skillLooks::resistanceHere(face.elements.front()) != 0;
     if (active && face.related.empty() && !hasNote) {
         face.isHelped = true;
-        face.related = habitFor(skillId);
+        face.related = habitFor(m_SkillId);
         face.future = futureOf(*active, face.related);
     }
     face.isNearer = !active || active->Level >= skillLooks::lastStar ||
                     (!face.related.empty() && face.related.front().isLastStep);
-    show(face);
 }
 
 void SkillsDisplayItem::tellChosen() {

@@ -12,6 +12,8 @@ public:
 
 private:
     void tellChosen() override;
+    static void addUse(const SkillTable& skill, Face& face);
+    void addFuture(const SkillTable* active, bool isFirstLevel, Face& face) const;
     static std::vector<Related> relatedSkills(int offered);
     static std::vector<Related> habitFor(int skill);
     static std::string futureOf(const SkillTable& offered, const std::vector<Related>& habit);

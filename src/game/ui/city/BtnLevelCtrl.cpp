@@ -14,6 +14,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/tips/news.h"
 #include "game/core/names/tips/stages.h"
 #include "game/player/SettingMng.h"

@@ -26,7 +26,6 @@
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
@@ -292,9 +291,8 @@ bool looksAtNewRegion() {
 bool giveBackBricks() {
     const int bricks = TowerMng::ReturnTechs();
     if (bricks > 0)
-        GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::techStone, bricks}),
-                                 sources::techReturned, {}, orders::popUp,
-                                 LocalLanguage::GetTips(tips::cheaperIdeas));
+        GameMng::ShowRewardPanel(rewards::text(items::techStone, bricks), sources::techReturned, {},
+                                 orders::popUp, LocalLanguage::GetTips(tips::cheaperIdeas));
     return bricks > 0;
 }
 

@@ -20,6 +20,7 @@
 #include "game/core/names/events/panels.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/core/names/tips/stages.h"
 #include "game/player/SettingMng.h"

@@ -16,6 +16,7 @@
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/stages.h"
+#include "game/core/names/points.h"
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/levels.h"
 #include "game/player/ItemMng.h"

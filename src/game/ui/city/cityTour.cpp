@@ -11,6 +11,7 @@
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/skins.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/sources/draws.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"

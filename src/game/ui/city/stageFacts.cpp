@@ -7,7 +7,6 @@
 #include "game/core/Util.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/items.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
@@ -22,9 +21,8 @@ const std::string& stageFacts::rewardOf(const StageTable& stage, int chest) {
 
 std::string stageFacts::payOf(const StageTable& stage) {
     const VictoryPay pay(stage, stage);
-    const std::string gold = rewards::text(rewards::Item, {items::gold, static_cast<int>(pay.gold)});
-    const std::string patterns =
-        rewards::text(rewards::Item, {items::patternBox, static_cast<int>(pay.patterns)});
+    const std::string gold = rewards::text(items::gold, static_cast<int>(pay.gold));
+    const std::string patterns = rewards::text(items::patternBox, static_cast<int>(pay.patterns));
     return pay.patterns < 1.0f ? gold : gold + "," + patterns;
 }
 

@@ -17,7 +17,7 @@
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/settings/levels.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"

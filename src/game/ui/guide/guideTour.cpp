@@ -5,7 +5,7 @@
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/pets.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/tour/Tour.h"
 #include "game/player/CacheUserData.h"

@@ -44,7 +44,7 @@
 #include "game/core/names/redDots/growth.h"
 #include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/levels.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/endOfBattle.h"
 #include "game/core/names/tips/kinds.h"

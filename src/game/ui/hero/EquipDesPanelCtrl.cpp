@@ -22,7 +22,6 @@
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/payments.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/gear.h"
@@ -120,8 +119,8 @@ void fillGem(UiRect& row, const SaveGemTable* gem) {
 constexpr float untilStill = 0.4f;  // while the panel pops up
 
 std::string costOf(int slot, const EquipManager::Raise& raise) {
-    return rewards::text(rewards::Item, {EquipManager::patternOf(slot), raise.patterns}) + "," +
-           rewards::text(rewards::Item, {items::gold, raise.gold});
+    return rewards::text(EquipManager::patternOf(slot), raise.patterns) + "," +
+           rewards::text(items::gold, raise.gold);
 }
 
 // "+92 (4%)", "+104 (0.3%)"

@@ -9,7 +9,6 @@
 #include "game/core/names/adverts.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/payments.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/nights.h"
 #include "game/core/names/sources/battles.h"
 #include "game/core/names/tips/phrases.h"
@@ -87,7 +86,7 @@ void TMSaodangCtrl::Refresh() {
     // Where a little stamina was enough the first time it costs a lot now.
     btnDiam->offer(Price::things(items::diamonds, price), [this, today, price] {
         open(panels::spending, question(btnDiam->object().findInChildren<Text>()->text()),
-             rewards::text(rewards::Item, {items::diamonds, price}),
+             rewards::text(items::diamonds, price),
              {this, [today, price] { pay(items::diamonds, price, today); }});
     });
 }

@@ -8,7 +8,6 @@
 #include "engine/ui/Image.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/panels/rewards.h"
-#include "game/core/names/rewards.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/grantRewards.h"
@@ -56,7 +55,7 @@ struct Flight {
 
 Flight flightOf(const std::string& reward, const Object& cell, float delay) {
     const std::vector<rewards::Entry> entries = rewards::read(reward);
-    if (entries.empty() || entries.front().kind != rewards::Item) return {};
+    if (entries.empty() || !entries.front().isItem()) return {};
     const int item = entries.front().number(0);
     return {&cell, ItemCounter::of(item), item, entries.front().number(1, 1), delay};
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/events/clock.h"
 #include "game/core/names/events/people.h"
 #include "game/core/names/events/redDots.h"
 #include "game/core/names/features/presents.h"
@@ -13,7 +14,6 @@
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/rewards.h"
 #include "game/core/names/redDots/presents.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/people.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/counts.h"
@@ -69,7 +69,7 @@ void take(const std::vector<int>& friends, const std::shared_ptr<int>& stamina) 
     for (const int uid : friends) (std::ranges::count(now, uid) > 0 ? later : now).push_back(uid);
     const Outcomes outcomes(now.size(), [later, stamina](int) {
         if (!later.empty()) return take(later, stamina);
-        const std::string all = rewards::text(rewards::Item, {items::stamina, *stamina});
+        const std::string all = rewards::text(items::stamina, *stamina);
         if (*stamina > 0) open(panels::rewards, {all}, "", {});
         fire(events::friendRequestsChanged);
         for (const int dot : {redDots::friendStamina, UnlockFuncIdx::Friend})
@@ -95,6 +95,7 @@ void FriendApplyCtrl::onStarted() {
     btnAllPass->onClick([this] { answer(waiting, ServerMng::Accept); });
     btnAllReceive->onClick([this] { receive(waiting); });
     listen(events::friendRequestsChanged, [this] { RefreshUI(); });
+    listen(events::dayChanged, [this] { RefreshUI(); });
     for (Button* button : {btnAllRefuse, btnAllPass, btnAllReceive}) button->object().setActive(false);
     ServerMng::forgetFriends();
     RefreshUI();

@@ -87,6 +87,11 @@ std::optional<int> numberIn(const std::string& typed) {
     if (stop != end || problem == std::errc::invalid_argument) return std::nullopt;
     return problem == std::errc() ? number : std::numeric_limits<int>::max();  // so long that nobody has it
 }
+
+std::vector<UserFriend> friendsAmong(std::vector<UserFriend> all) {
+    std::erase_if(all, [](const UserFriend& one) { return one.Agree != 1; });
+    return all;
+}
 }  // namespace
 
 void FriendCtrl::onStarted() {
@@ -144,18 +149,17 @@ void FriendCtrl::RefreshFriendPanel() {
 }
 
 void FriendCtrl::takeFriends(const std::vector<UserFriend>& all) {
-    friendList.emplace();
-    std::ranges::copy_if(all, std::back_inserter(*friendList),
-                         [](const UserFriend& one) { return one.Agree == 1; });
+    friendList = friendsAmong(all);
     showFriends();
     showStrangers();  // one of them may be a friend now
 }
 
-// Somebody may have said yes, or no longer be a friend.
+// Somebody may have said yes, or no longer be a friend; and with the day all can have a gift again.
 void FriendCtrl::lookAgain() {
     const auto take = [this](const std::vector<UserFriend>& all) {
-        const auto friends = static_cast<std::size_t>(std::ranges::count(all, 1, &UserFriend::Agree));
-        if (friendList && friends != friendList->size()) takeFriends(all);
+        const auto shown = [](const UserFriend& one) { return std::pair(one.User.Uid, one.CanSend); };
+        if (friendList && !std::ranges::equal(friendsAmong(all), *friendList, {}, shown, shown))
+            takeFriends(all);
     };
     ServerMng::Instance().lookForFriends({this, take});
 }

@@ -15,7 +15,7 @@
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/redDots/growth.h"
 #include "game/core/names/rewards.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/sources/shop.h"
 #include "game/core/names/tips/pets.h"

@@ -21,11 +21,12 @@
 
 namespace {
 // "+320": a share alone tells nobody what it is worth.
-std::string worthOf(int attribute, const AttributeSet& then) {
-    const int whole = attribute == attributes::attackRate   ? attributes::attack
-                      : attribute == attributes::healthRate ? attributes::health
-                                                            : 0;
-    const float more = whole > 0 ? then[whole] - PlayerAttr::Instance().Attr(whole) : 0.0f;
+std::string worthOf(int rate, const AttributeSet& now, const AttributeSet& then) {
+    const auto wholeOf = [rate](const AttributeSet& hero) {
+        if (rate == attributes::attackRate) return hero[attributes::attack];
+        return rate == attributes::healthRate ? hero[attributes::health] * (1.0f + hero[rate]) : 0.0f;
+    };
+    const float more = wholeOf(then) - wholeOf(now);
     return more >= 1.0f ? "+" + Util::FormatPower(static_cast<std::int64_t>(more)) : "";
 }
 
@@ -53,6 +54,7 @@ void companionLooks::stand(FigureStand& place, Companion companion, float size) 
 std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool withNext) {
     const int star = companion.star();
     const bool showsWorth = (withNext || star == 0) && star < Companion::highestStar;
+    const AttributeSet hero = showsWorth ? PlayerAttr::Instance().GetAttr() : AttributeSet();
     const AttributeSet better =
         showsWorth ? PlayerAttr::Instance().GetAttr(companion.changeByStar()) : AttributeSet();
     const std::vector<Gift> now = readGifts(companion.gifts(star));
@@ -61,7 +63,7 @@ std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool with
     for (std::size_t i = 0; i < now.size(); ++i) {
         const Picture* const icon = AssetMng::LoadIcon(std::to_string(now[i].attribute), icons::attribute);
         const std::string then = i < next.size() ? next[i].value : "";
-        const std::string gain = showsWorth ? worthOf(now[i].attribute, better) : "";
+        const std::string gain = showsWorth ? worthOf(now[i].attribute, hero, better) : "";
         rows.push_back(withNext ? AttrRow::Facts{icon, now[i].name, now[i].value, then, gain}
                                 : AttrRow::Facts{icon, now[i].name, "", now[i].value, gain});
     }

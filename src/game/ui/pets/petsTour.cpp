@@ -6,6 +6,7 @@
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/settings/garden.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/skins.h"
 #include "game/core/tour/Tour.h"

@@ -12,7 +12,6 @@
 #include "game/core/names/panels/draws.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/payments.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/guides.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/phrases.h"
@@ -147,7 +146,7 @@ void GashaponBagCtrl::offer(PriceButton& button, Text& count, const parcels::Dea
         if (deal.item != items::diamonds) return DoBuy(deal);
         // So much never goes by a stray tap.
         open(panels::spending, LocalLanguage::GetTipsFormat(tips::valueOf, title->text(), count.text()),
-             rewards::text(rewards::Item, {deal.item, deal.price}), {this, [this, deal] { DoBuy(deal); }});
+             rewards::text(deal.item, deal.price), {this, [this, deal] { DoBuy(deal); }});
     });
 }
 

@@ -36,7 +36,7 @@ public:
 private:
     void onDestroyed() override { SoundManager::Instance().StopMusic(sounds::drawMusic); }
     void done();
-    std::string whatForNow();
+    std::string adviseToFuse();
     void OnBack();
 
     parcels::Kind kind = parcels::Gold;
@@ -84,7 +84,7 @@ void GashaponEffectCtrl::done() {
     const int ticket = parcels::ticketOf(kind), left = ItemMng::ItemCount(ticket);
     const ItemTable* const item = ExcelDB::Instance().ItemTable(ticket);
     const bool isNext = parcels::usualDeal(kind).item == ticket;  // some parcels take ten of them
-    std::string words = kind == parcels::Jewel || parcel->holdsBetter() ? "" : whatForNow();
+    std::string words = kind == parcels::Jewel || parcel->holdsBetter() ? "" : adviseToFuse();
     if (item && isNext) {
         if (!words.empty()) words += "\n";
         words += LocalLanguage::GetTipsFormat(tips::ticketsLeft, item->Name, left);
@@ -92,8 +92,9 @@ void GashaponEffectCtrl::done() {
     note->setText(words);
 }
 
-// Gear that is weaker than what she wears makes that better.
-std::string GashaponEffectCtrl::whatForNow() {
+// Gear that is weaker than what she wears makes that better: answers with the words for it, and brings the
+// button where that can be done at once.
+std::string GashaponEffectCtrl::adviseToFuse() {
     const equipFusion::Plan plan =
         UnlockFuncMng::isOpen(UnlockFuncIdx::Role) ? equipFusion::mostUseful() : equipFusion::Plan{};
     const EquipTable* const kind = ExcelDB::Instance().EquipTable(plan.result.EquipId);

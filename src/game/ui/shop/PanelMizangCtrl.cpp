@@ -13,7 +13,6 @@
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/rewards.h"
 #include "game/core/names/panels/shop.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/core/names/tickets.h"
 #include "game/core/names/tips/common.h"
@@ -83,10 +82,7 @@ bool skipsLooking() { return KeyValueStore::instance().number(storedJump) > 0; }
 
 // Boxes of one's choice are opened at once.
 void showFound(const std::vector<std::string>& things) {
-    const std::vector<rewards::Entry> entries =
-        things.empty() ? std::vector<rewards::Entry>{} : rewards::read(things.front());
-    const int item =
-        !entries.empty() && entries.front().kind == rewards::Item ? entries.front().number(0) : 0;
+    const int item = things.empty() ? 0 : rewards::itemOf(things.front());
     if (item == items::chosenEquipBox) return open(panels::chooseEquip);
     if (item == items::chosenArtifactBox) return open(panels::chooseArtifact);
     open(panels::rewards, things, {}, {});

@@ -14,7 +14,6 @@
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/settings/shop.h"
-#include "game/core/names/settings/stages.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/stats.h"
 #include "game/core/tour/Tour.h"

@@ -10,7 +10,6 @@
 #include "game/core/names/items.h"
 #include "game/core/names/offers/purses.h"
 #include "game/core/names/panels/shop.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/tips/payments.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
@@ -77,7 +76,7 @@ void ShortageView::redraw() {
     const IapTable* const row = ExcelDB::Instance().IapTable(shown);
     const bool hasBonus = row && isDoubled(*row);
     const int amount = amountInOffer(shown) / (hasBonus ? 2 : 1);
-    const std::string reward = rewards::text(rewards::Item, {shelf.item, amount});
+    const std::string reward = rewards::text(shelf.item, amount);
     rewards->show(hasBonus ? reward + "," + reward : reward);
     packName->setText(GameMng::GetIapName(shown));
     bonus->object().parent()->setActive(hasBonus);

@@ -6,7 +6,6 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/payments.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/payments.h"
 #include "game/core/names/tips/phrases.h"
@@ -54,7 +53,7 @@ void offerGold(PriceButton& button, int diamonds, int gold) {
     button.offer(Price::things(items::diamonds, diamonds), [=] {
         open(panels::spending,
              LocalLanguage::GetTipsFormat(tips::valueOf, nameOf(items::gold), Util::FormatNum(gold)),
-             rewards::text(rewards::Item, {items::diamonds, diamonds}), {noOwner, buy});
+             rewards::text(items::diamonds, diamonds), {noOwner, buy});
     });
 }
 }  // namespace

@@ -10,7 +10,6 @@
 #include "game/core/Util.h"
 #include "game/core/language/GString.h"
 #include "game/core/names/items.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/parts/MyScrollView.h"
@@ -48,7 +47,7 @@ bool isAnyReady(int chain) {
     return step && achievements::isReady(*step);
 }
 
-std::string diamonds(int count) { return rewards::text(rewards::Item, {items::diamonds, count}); }
+std::string diamonds(int count) { return rewards::text(items::diamonds, count); }
 
 void claim(const ClaimRow& cell, const AchievementTable& step) {
     const int reward = achievements::take(step);

@@ -115,3 +115,18 @@ TEST_F(NightTest, OffersNoPlansOnceNobodyIsLeft) {
         EXPECT_EQ(battle.side().dic_towerSkillTimes.empty(), isLast);
     }
 }
+
+// Else those of the last two waves would come when nobody needs them any more.
+TEST_F(NightTest, LetsPlansWaitForTheNextPageAsLongAsThereIsOne) {
+    TowerModeGameCtrl& battle = beginNight();
+    battle.choices.adviser = [](const std::vector<int>& cards, bool) { return cards.front(); };
+    battle.m_WaveKilledCnt = -1000;  // no wave ends meanwhile
+    world.run(10.0f);
+    ASSERT_FALSE(battle.side().standing().empty());
+    for (const auto& [level, waits] : {std::pair{5, true}, {NightSchedule::waves, false}}) {
+        battle.m_CrystalLv = level;
+        battle.choices.showScroll(1, true);
+        world.run(10.0f);
+        EXPECT_EQ(battle.choices.towerSkillUpgradeQuene.empty(), !waits) << level;
+    }
+}

@@ -1,5 +1,5 @@
+#include "game/core/names/arenaCoins.h"
 #include "game/core/names/panels/arena.h"
-#include "game/core/names/points.h"
 #include "game/player/ItemMng.h"
 #include "game/ui/OnlinePanelTest.h"
 

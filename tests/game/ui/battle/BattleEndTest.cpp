@@ -28,6 +28,7 @@
 #include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/panels/rewards.h"
 #include "game/core/names/patterns.h"
+#include "game/core/names/points.h"
 #include "game/core/names/redDots/battles.h"
 #include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/challenges.h"

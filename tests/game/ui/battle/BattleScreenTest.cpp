@@ -229,13 +229,18 @@ TEST_F(BattleScreen, TakesATapInTheFrameThatBringsAPanel) {
 // For a moment after a choice the battle's own buttons can be tapped again.
 TEST_F(BattleScreen, StandsBehindThePausePanelThoughAChoiceCloses) {
     battle->choices.LevelUp(1);
-    cards(*panel(panels::skillChoice)).front()->click();
+    Object* const choice = panel(panels::skillChoice);
+    battle->choices.CrystalLevelUp(1, true);
+    cards(*choice).front()->click();
     tap(sceneRoot(), "btnPause");
     Object* const pause = panel(panels::pause);
     ASSERT_TRUE(pause);
     ASSERT_FALSE(PanelMng::GetPanel(panels::skillChoice));
     EXPECT_FALSE(BaseGameCtrl::isPlaying());
+    EXPECT_FALSE(PanelMng::GetPanel(panels::towerSkillChoice)) << "the next one waits, too";
     tap(*pause, "btnGoOn");
+    cards(*panel(panels::towerSkillChoice)).front()->click();
+    EXPECT_FALSE(panel(panels::towerSkillChoice));
     EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 

@@ -31,6 +31,7 @@
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/sources/draws.h"
 #include "game/core/names/sources/growth.h"

@@ -3,6 +3,7 @@
 #include "game/core/names/settings/clock.h"
 #include "game/core/names/settings/garden.h"
 #include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"

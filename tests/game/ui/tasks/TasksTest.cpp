@@ -2,6 +2,7 @@
 #include "game/configdb/saveTables.h"
 #include "game/configdb/taskTables.h"
 #include "game/core/Config.h"
+#include "game/core/names/arenaCoins.h"
 #include "game/core/names/events/cityPages.h"
 #include "game/core/names/events/guide.h"
 #include "game/core/names/events/panels.h"

@@ -47,7 +47,7 @@ Routine dash(Cast cast, const Dash* plan) {
     const float seconds = plan->length / cast.row->MoveSpeed;
     for (const Dash::Run& run : runsOf(cast, *plan)) {
         if (run.rest > 0.0f) co_await waitSeconds(run.rest);
-        if (!cast.hero) co_return;
+        if (!cast.hero || cast.isHeld()) co_return;
         enemyCtrl& monster = *cast.caster;
         monster.pose(run.warning + plan->gathers + seconds);
         monster.FacePosition(cast.hero->position().x, true);

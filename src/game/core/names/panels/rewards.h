@@ -8,7 +8,8 @@
 
 namespace panels {
 
-// Entries of rewards, a title if it is a special one, and who waits for the panel.
+// Whoever gives something opens it, so it stands alone: entries of rewards, a title if it is a special one,
+// and who waits for the panel.
 inline constexpr Panel<std::vector<std::string>, std::string, OwnedCall<>> rewards{"Panel_AwardsPopup",
                                                                                    orders::popUp};
 

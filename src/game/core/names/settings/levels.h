@@ -1,5 +1,6 @@
 #pragma once
 
+// Nearly as many rules ask for these, so nothing else comes here.
 namespace settings {
 
 inline constexpr int playerLevel = 17;

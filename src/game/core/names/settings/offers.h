@@ -30,5 +30,6 @@ inline constexpr int epicGemBought = 6377;
 inline constexpr int heroSwordBought = 6378;
 inline constexpr int heroSwordTime = 6381;
 constexpr int newGift(int gift) { return 5647 + gift; }
+constexpr int stagePackBought(int stage) { return 2000 + stage; }
 
 }  // namespace settings

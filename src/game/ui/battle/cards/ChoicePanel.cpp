@@ -18,7 +18,6 @@
 #include "game/core/names/colours.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/payments.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/cards.h"
@@ -178,7 +177,7 @@ void ChoicePanel::OnRefresh() {
     if (left < 0 || (left >= price && isUsedToIt)) return payForOthers();
     // The first and the last ones are not for a stray tap.
     open(panels::spending, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
-         rewards::text(rewards::Item, {items::diamonds, price}), {this, [this] { payForOthers(); }});
+         rewards::text(items::diamonds, price), {this, [this] { payForOthers(); }});
 }
 
 void ChoicePanel::payForOthers() {

@@ -12,7 +12,6 @@
 #include "game/core/Util.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/payments.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/player/ItemMng.h"
@@ -108,7 +107,7 @@ void LevelChoicePanel::giveTimeToLook() {
 void LevelChoicePanel::OnClaimAllDiam() {
     if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
     open(panels::spending, btnClaimAllDiam->object().findInChildren<Text>()->text(),
-         rewards::text(rewards::Item, {items::diamonds, claimAllPrice}), {this, [this] { payForAll(); }});
+         rewards::text(items::diamonds, claimAllPrice), {this, [this] { payForAll(); }});
 }
 
 void LevelChoicePanel::payForAll() {

@@ -15,7 +15,6 @@
 #include "game/core/names/boxes.h"
 #include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/patterns.h"
-#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
@@ -31,21 +30,16 @@ std::vector<std::string> withPatternsTogether(const std::vector<std::string>& al
     std::size_t place = 0;
     int patterns = 0;
     for (const std::string& reward : all) {
-        const int item = SettlementCtrl::itemOf(reward);
+        const int item = rewards::itemOf(reward);
         const bool isPattern = item >= items::weaponPattern && item <= items::bootPattern;
         if (isPattern && patterns == 0) place = together.size();
         if (!isPattern || patterns == 0) together.push_back(reward);
         if (isPattern) patterns += rewards::read(reward).front().number(1);
     }
-    if (patterns > 0) together[place] = rewards::text(rewards::Item, {items::patternBox, patterns});
+    if (patterns > 0) together[place] = rewards::text(items::patternBox, patterns);
     return together;
 }
 }  // namespace
-
-int SettlementCtrl::itemOf(const std::string& reward) {
-    const std::vector<rewards::Entry> entries = rewards::read(reward);
-    return !entries.empty() && entries.front().kind == rewards::Item ? entries.front().number(0) : 0;
-}
 
 void SettlementCtrl::onStarted() {
     SoundManager::Instance().StopAllLoopSound();

@@ -13,7 +13,6 @@ class SettlementCtrl : public Component {
 public:
     FIELDS(btnStatistics, btnConfirm, itemIcon, content)
     static void DamageStatistics();
-    static int itemOf(const std::string& reward);  // 0: it is no plain item
 
 protected:
     void onStarted() override;

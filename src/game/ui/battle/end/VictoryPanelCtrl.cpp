@@ -29,7 +29,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/shop.h"
-#include "game/core/names/rewards.h"
+#include "game/core/names/points.h"
 #include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds/battle.h"
@@ -76,7 +76,7 @@ constexpr float gap = 10.0f, widestGap = 26.0f;
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
 
-bool isTowerMode() { return !GameCtrl::Instance; }
+bool isTowerMode() { return PoolMng::battle.is(Fight::Night); }
 
 // Artifacts end with a list of their own, which a reward text can't hold: the second one draws it anew.
 std::string withoutList(const std::string& reward) {
@@ -93,27 +93,25 @@ const std::vector<std::string>& allRewards() {
 
 // See ItemTable; -1 of what is no plain item.
 int typeOf(const std::string& reward) {
-    const std::vector<rewards::Entry> entries = rewards::read(reward);
-    const bool isItem = !entries.empty() && entries.front().kind == rewards::Item;
-    const ItemTable* const item = isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(rewards::itemOf(reward));
     return item ? item->Type : -1;
 }
 
 // What an advert doubles: after a night shift everything, else money and material.
 bool canBeDoubled(const std::string& reward) {
     return isTowerMode() || typeOf(reward) == Money || typeOf(reward) == Material ||
-           SettlementCtrl::itemOf(reward) == items::patternBox;
+           rewards::itemOf(reward) == items::patternBox;
 }
 
 // What every battle brings, and what upgrades take: small, and without names.
 bool isForLater(const std::string& reward) {
     constexpr std::array all{items::patternBox, items::stamina, items::experience};
-    return typeOf(reward) == Material || std::ranges::find(all, SettlementCtrl::itemOf(reward)) != all.end();
+    return typeOf(reward) == Material || std::ranges::find(all, rewards::itemOf(reward)) != all.end();
 }
 
 // Gear and its like first, then the better things.
 int rankOf(const std::string& reward) {
-    const ItemTable* const item = ExcelDB::Instance().ItemTable(SettlementCtrl::itemOf(reward));
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(rewards::itemOf(reward));
     return item ? -item->Quality : std::numeric_limits<int>::min();
 }
 
@@ -281,6 +279,6 @@ void VictoryPanelCtrl::showDoubled() {
         AwardItemView* const cell = place ? place->find<AwardItemView>() : nullptr;
         if (!cell || !canBeDoubled(reward)) continue;
         const rewards::Entry entry = rewards::read(reward).front();
-        cell->SetCount(entry.kind == rewards::Item ? Util::FormatNum(2 * entry.number(1)) : "×2");
+        cell->SetCount(entry.isItem() ? Util::FormatNum(2 * entry.number(1)) : "×2");
     }
 }

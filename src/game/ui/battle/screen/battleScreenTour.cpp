@@ -11,7 +11,7 @@
 #include "game/core/names/orbs.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"
-#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/petsInBattle.h"
 #include "game/core/panels/BackKey.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/tour/Tour.h"

@@ -21,12 +21,12 @@ std::string cardOffers::rewardsOf(int offer) {
     // Whoever has that pet already gets a tag for its stars.
     const int pet = row->PetId;
     if (pet > 0 && SettingMng::Get(settings::petStar(pet)) > 0)
-        add(rewards::text(rewards::Item, {items::petToken(pet), 1}));
+        add(rewards::text(items::petToken(pet), 1));
     else if (pet > 0)
         add(rewards::text(rewards::Pet, {pet, 1}));
     // Whoever has it for good gets no second one.
     if (offer == offers::monthCard && ItemMng::ItemCount(items::adFree) == 0)
-        add(rewards::text(rewards::Item, {items::adFree, 1}));
+        add(rewards::text(items::adFree, 1));
     return all;
 }
 
