@@ -100,6 +100,7 @@ void BaseGameCtrl::ResumeGame(Hold by) {
     holds.erase(by);
     if (isEnding() || !holds.empty()) return;
     SetPlaying(true);
+    if (by == Hold::Question || by == Hold::Lesson) choices.noteOtherPage();
     choices.showSkillPanelCheck();
 }
 
