@@ -3,6 +3,7 @@
 #include "BattleTest.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/configdb/arenaTables.h"
 #include "game/configdb/skillTables.h"
@@ -42,6 +43,28 @@ TEST_F(playerCtrlTest, SuffersWhatSkinAndShieldLetThrough) {
     world.run(2.1f);
     EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f) << "it must rest";
     EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f);
+}
+
+TEST_F(playerCtrlTest, IsSparedByTheCrowdUntilHeCanAnswerIt) {
+    GameCtrl& battle = beginEmpty();
+    constexpr int common = 2, boss = 75;
+    const std::tuple<const char*, int, float, float> cases[] = {
+        {"the first touch", common, 0.0f, 0.125f},
+        {"the next one comes too soon", common, 0.0f, 0.0f},
+        {"and then it counts", common, 1.0f, 0.125f},
+        {"bosses spare nobody", boss, 1.0f, 0.5f},
+    };
+    const auto lostTo = [this](int monster) {
+        hero().curHp = hero().maxHp;
+        hero().addHp(-0.5f * hero().maxHp, damageSources::monster(monster));
+        return 1.0f - hero().curHp / hero().maxHp;
+    };
+    for (const auto& [why, monster, pause, share] : cases) {
+        world.run(pause);
+        EXPECT_FLOAT_EQ(lostTo(monster), share) << why;
+    }
+    battle.gameTime = 120.0f;
+    EXPECT_FLOAT_EQ(lostTo(common), 0.5f) << "later it means it";
 }
 
 TEST_F(playerCtrlTest, OpensLetterboxesAlsoWhereMonstersWearBubbleWrap) {

@@ -127,6 +127,7 @@ private:
 
     // ---- hits ----
     float hurt(float hp);
+    static bool isSparedBy(int damageSource);  // by the crowd, at the beginning
     static void feelHit();
     float healed(float hp) const;
     void AttackBy(enemyCtrl& enemy);
@@ -183,6 +184,7 @@ private:
     int lastHitBy = 0;
     bool isFaint = false;       // little is left
     float m_HurtlessCD = 0.0f;  // seconds until his shield may help again
+    float hitPause = 0.0f;      // seconds until the next hit counts, at the beginning
     bool dieWhenHurt = false;
     float pickUpRange = 1.0f;
     int m_EnemyKillAdd = 0;

@@ -12,6 +12,8 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/DropObject.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
@@ -22,6 +24,7 @@
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/fighters.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
@@ -42,7 +45,11 @@ constexpr float faint = 0.3f, recovered = 0.4f;  // shares of his health
 constexpr float lookBack = 0.8f;                 // seconds until the view leaves who has fallen
 constexpr float reviveDistance = 3.0f;           // from Kettle, or from where she fell
 constexpr float reviveBlast = 2.0f;              // beyond the view
-constexpr float heavy = 10000.0f;                // who weighs as much is not pushed away
+// With his first cards nobody can answer a crowd: one of its hits takes no more than this share of his
+// health, and the next one waits.
+constexpr float beginning = 120.0f;  // seconds of a battle on the road
+constexpr float lightHit = 0.125f, lightHitPause = 0.75f;
+constexpr float heavy = 10000.0f;  // who weighs as much is not pushed away
 
 float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDay)); }
 
@@ -59,12 +66,25 @@ Vec2 wayFromBosses() {
 void playerCtrl::addHp(float hp, int damageSource, bool, int) {
     if (CheatSwitches::isOn(CheatSwitches::lockRoleHp)) return;
     if (hp < 0.0f && m_HurtlessTime > 0.0f) return;
+    const bool isSpared = hp < 0.0f && isSparedBy(damageSource);
+    if (isSpared && hitPause > 0.0f) return;
     if (hp < 0.0f) lastHitBy = damageSource;
-    const float change = hp < 0.0f ? hurt(hp) : healed(hp);
+    float change = hp < 0.0f ? hurt(hp) : healed(hp);
+    if (isSpared) {
+        change = std::max(change, -lightHit * maxHp);
+        hitPause = lightHitPause;
+    }
     if (change >= feltHealing * maxHp && curHp < maxHp) Moments::current().healed(position());
     creatureCtrl::addHp(change);
     if (change < 0.0f) gesture("hurt");
     showHealth();
+}
+
+bool playerCtrl::isSparedBy(int damageSource) {
+    const GameCtrl* const battle = PoolMng::battle.is(Fight::Road) ? GameCtrl::Instance.get() : nullptr;
+    if (!battle || battle->gameTime >= beginning) return false;
+    const EnemyTable* const monster = ExcelDB::Instance().EnemyTable(-std::min(damageSource, 0));
+    return monster && monster->Grade != grades::boss;
 }
 
 float playerCtrl::hurt(float hp) {
@@ -118,6 +138,7 @@ void playerCtrl::runFreely() {
 
 void playerCtrl::countDown(float seconds) {
     m_HurtlessCD -= seconds;
+    hitPause -= seconds;
     if (slowTime > 0.0f && (slowTime -= seconds) <= 0.0f) runFreely();
     if (m_HurtlessTime > 0.0f && (m_HurtlessTime -= seconds) <= 0.0f) wudiObj->setActive(false);
 }
@@ -139,6 +160,7 @@ void playerCtrl::dispear() {
         Revive(life, false);
         if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
             battle->BombAllEnemies(reviveBlast, InTeam1());
+        if (InTeam1()) Moments::current().standsUp(position());
         return;
     }
     m_FreezingTime = 0.0f;

@@ -19,6 +19,8 @@
 #include "game/player/ItemMng.h"
 
 namespace {
+constexpr float early = 120.0f;  // seconds
+
 double millisecondsOfStep() {
     const double before = workedMilliseconds();
     World::current().run(World::stepSeconds);
@@ -61,6 +63,7 @@ void StageRun::play() {
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });
     pilot.listen(events::roleDied, [this, &pilot](int) {
         ++falls;
+        earlyFalls += static_cast<float>(steps) * World::stepSeconds < early;
         pilot.after(Config::RoleRecoverTime, helpUp);
     });
     playToTheEnd(battle);
