@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/base/numbers.h"
 #include "engine/base/runDown.h"
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"
@@ -67,7 +66,7 @@ void GameCtrl::onPhysicsStep(float seconds) {
         if (m_ReadyToEnd) CheckFinish(nullptr);
         return;
     }
-    advanceClock(seconds);
+    advanceClock(isKeepingUp() ? seconds : 0.0f);
     due.clear();
     const int row = waves.takeDue(gameTime, due);
     for (EnemyGroup& group : due) {
@@ -98,17 +97,7 @@ void GameCtrl::dragCamera() {
     camera->setPosition(camera->withinBounds(place));
 }
 
-void GameCtrl::advanceClock(float seconds) {
-    if (isKeepingUp()) gameTime += seconds;
-    fire(events::battleProgress, gameTime / static_cast<float>(std::max(stageTime, 1)));
-    if (const int now = roundDown(gameTime); now != gameTimeInt) {
-        gameTimeInt = now;
-        onSecond();
-    }
-}
-
 void GameCtrl::onSecond() {
-    fire(events::battleSecond, gameTimeInt);
     if (gameTimeInt % 60 == 0) {
         if (m_DragonCtrl) m_DragonCtrl->GemAddHpByTimeGone();
         track("stage_progress", true);

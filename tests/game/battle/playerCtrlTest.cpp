@@ -45,8 +45,17 @@ TEST_F(playerCtrlTest, SuffersWhatSkinAndShieldLetThrough) {
     EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f);
 }
 
-TEST_F(playerCtrlTest, IsSparedByTheCrowdUntilHeCanAnswerIt) {
-    GameCtrl& battle = beginEmpty();
+TEST_F(playerCtrlTest, SparesNewcomersWhomMonstersHitAtOnce) {
+    for (const auto& [stage, left] : {std::pair{5, 2.0f / 3.0f}, {7, 0.2f}}) {
+        beginEmpty(stage);
+        GameCtrl::Instance->gameTime = 120.0f;  // at its beginning all are spared
+        for (int blow = 0; blow < 2; ++blow) hero().addHp(-0.4f * hero().maxHp, damageSources::monster(1));
+        EXPECT_FLOAT_EQ(hero().curHp, left * hero().maxHp) << stage;
+    }
+}
+
+TEST_F(playerCtrlTest, BearsTheCrowdUntilHeCanAnswerIt) {
+    GameCtrl& battle = beginEmpty(7);
     constexpr int common = 2, boss = 75;
     const std::tuple<const char*, int, float, float> cases[] = {
         {"the first touch", common, 0.0f, 0.125f},
@@ -225,7 +234,7 @@ TEST_F(playerCtrlTest, PushesThroughAThinCrowdButNotThroughADenseOne) {
         {"an elite", elite, 1, 1, 0.0f, 0.2f},
     };
     for (const auto& [why, monster, columns, rows, least, most] : cases) {
-        GameCtrl& battle = beginEmpty();
+        GameCtrl& battle = beginEmpty(7);
         hero().RemoveSkill(1);
         hero().maxHp = hero().curHp = 1e6f;
         const Vec2 from = hero().position();

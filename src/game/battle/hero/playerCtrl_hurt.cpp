@@ -45,11 +45,17 @@ constexpr float faint = 0.3f, recovered = 0.4f;  // shares of his health
 constexpr float lookBack = 0.8f;                 // seconds until the view leaves who has fallen
 constexpr float reviveDistance = 3.0f;           // from Kettle, or from where she fell
 constexpr float reviveBlast = 2.0f;              // beyond the view
+constexpr float heavy = 10000.0f;                // who weighs as much is not pushed away
+
 // With his first cards nobody can answer a crowd: one of its hits takes no more than this share of his
 // health, and the next one waits.
 constexpr float beginning = 120.0f;  // seconds of a battle on the road
 constexpr float lightHit = 0.125f, lightHitPause = 0.75f;
-constexpr float heavy = 10000.0f;  // who weighs as much is not pushed away
+
+// What monsters may take from a newcomer at once, as a share of her health; the seconds until that is
+// forgotten, and those in which nothing hurts her then.
+constexpr float mostAtOnce = 1.0f / 3.0f, forgottenAfter = 2.0f, breath = 1.5f;
+constexpr int secondsDownAtFirst = 3, secondsDownEarly = 5;
 
 float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDay)); }
 
@@ -66,11 +72,11 @@ Vec2 wayFromBosses() {
 void playerCtrl::addHp(float hp, int damageSource, bool, int) {
     if (CheatSwitches::isOn(CheatSwitches::lockRoleHp)) return;
     if (hp < 0.0f && m_HurtlessTime > 0.0f) return;
-    const bool isSpared = hp < 0.0f && isSparedBy(damageSource);
-    if (isSpared && hitPause > 0.0f) return;
+    const bool isSoft = hp < 0.0f && isSoftened(damageSource);
+    if (isSoft && hitPause > 0.0f) return;
     if (hp < 0.0f) lastHitBy = damageSource;
     float change = hp < 0.0f ? hurt(hp) : healed(hp);
-    if (isSpared) {
+    if (isSoft) {
         change = std::max(change, -lightHit * maxHp);
         hitPause = lightHitPause;
     }
@@ -80,9 +86,9 @@ void playerCtrl::addHp(float hp, int damageSource, bool, int) {
     showHealth();
 }
 
-bool playerCtrl::isSparedBy(int damageSource) {
+bool playerCtrl::isSoftened(int damageSource) {
     const GameCtrl* const battle = PoolMng::battle.is(Fight::Road) ? GameCtrl::Instance.get() : nullptr;
-    if (!battle || battle->gameTime >= beginning) return false;
+    if (!battle || battle->gameTime >= beginning || PoolMng::battle.isForNewcomers()) return false;
     const EnemyTable* const monster = ExcelDB::Instance().EnemyTable(-std::min(damageSource, 0));
     return monster && monster->Grade != grades::boss;
 }
@@ -96,7 +102,17 @@ float playerCtrl::hurt(float hp) {
         beSafe(InitAttr[shieldSeconds]);
     }
     if (!PoolMng::battle.is(Fight::Debate)) feelHit();
-    return hp * (1.0f + percentOf(badDays::soreSpot));
+    hp *= 1.0f + percentOf(badDays::soreSpot);
+    return lastHitBy < 0 && PoolMng::battle.isForNewcomers() ? spared(hp) : hp;
+}
+
+float playerCtrl::spared(float hp) {
+    const float left = mostAtOnce * maxHp - lostLately;
+    lostLately -= hp;
+    if (-hp < left) return hp;
+    lostLately = 0.0f;
+    beSafe(std::max(m_HurtlessTime, breath));
+    return -left;
 }
 
 // In the hand that holds the phone, in the ears, and in front of the eyes.
@@ -139,6 +155,7 @@ void playerCtrl::runFreely() {
 void playerCtrl::countDown(float seconds) {
     m_HurtlessCD -= seconds;
     hitPause -= seconds;
+    lostLately = std::max(lostLately - mostAtOnce * maxHp * seconds / forgottenAfter, 0.0f);
     if (slowTime > 0.0f && (slowTime -= seconds) <= 0.0f) runFreely();
     if (m_HurtlessTime > 0.0f && (m_HurtlessTime -= seconds) <= 0.0f) wudiObj->setActive(false);
 }
@@ -173,6 +190,11 @@ void playerCtrl::dispear() {
     PoolMng::GetGameCtrl()->after(lookBack, [] {
         if (Instance && Instance->IsDead) Instance->lookToKettle();
     });
+}
+
+int playerCtrl::secondsDown() {
+    if (PoolMng::battle.is(Fight::First)) return secondsDownAtFirst;
+    return PoolMng::battle.isForNewcomers() ? secondsDownEarly : Config::RoleRecoverTime;
 }
 
 // Whom all others go for now.

@@ -12,7 +12,6 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
-#include "game/core/Config.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/fighters.h"
 #include "game/player/CacheUserData.h"
@@ -64,7 +63,7 @@ void StageRun::play() {
     pilot.listen(events::roleDied, [this, &pilot](int) {
         ++falls;
         earlyFalls += static_cast<float>(steps) * World::stepSeconds < early;
-        pilot.after(Config::RoleRecoverTime, helpUp);
+        pilot.after(static_cast<float>(playerCtrl::secondsDown()), helpUp);
     });
     playToTheEnd(battle);
     sum(battle);
