@@ -19,12 +19,15 @@
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/tips/battle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 
@@ -69,6 +72,8 @@ void GameCtrl::onPhysicsStep(float seconds) {
     for (EnemyGroup& group : due) {
         group.level += levelsAgainstFullBags();
         MakeEnemys(group);
+        if (group.enemyId == enemies::jar && !isForNewcomers())
+            PanelMng::ShowHintOnce("letterboxes", LocalLanguage::GetTips(tips::letterboxes));
     }
     if (errands::isErrand(stage()) && isChoiceRow(row)) draftSkills(row == 1 ? picksAtTheStart : 1);
 }

@@ -249,6 +249,7 @@ TEST_F(GearTest, PlansSeveralFusionsForWhatHelpsMost) {
     EXPECT_EQ(std::set(plan.pieces.begin(), plan.pieces.end()), (std::set{2, 3, 4}))
         << "then what comes out goes with the worn one";
     EXPECT_EQ(plan.result.Quality, 5);
+    EXPECT_EQ(equipFusion::resultOf(plan.pieces).Quality, 4) << "what comes out next";
     EXPECT_GT(equipFusion::fuse(plan.pieces), 0);
     EXPECT_GT(equipFusion::fuse(equipFusion::mostUseful().pieces), 0);
     EXPECT_EQ(EquipManager::wornIn(hatSlot)->Quality, 5);

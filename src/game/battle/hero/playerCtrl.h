@@ -128,7 +128,8 @@ private:
 
     // ---- hits ----
     float hurt(float hp);
-    float spared(float hp);  // what is left of it for a newcomer
+    float spared(float hp);                    // what is left of it for a newcomer
+    static bool isSoftened(int damageSource);  // a hit of the crowd, at the beginning
     static void feelHit();
     float healed(float hp) const;
     void AttackBy(enemyCtrl& enemy);
@@ -186,6 +187,7 @@ private:
     float lostLately = 0.0f;
     bool isFaint = false;       // little is left
     float m_HurtlessCD = 0.0f;  // seconds until his shield may help again
+    float hitPause = 0.0f;      // seconds until the next hit counts, at the beginning
     bool dieWhenHurt = false;
     float pickUpRange = 1.0f;
     int m_EnemyKillAdd = 0;

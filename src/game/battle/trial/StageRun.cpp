@@ -18,6 +18,8 @@
 #include "game/player/ItemMng.h"
 
 namespace {
+constexpr float early = 120.0f;  // seconds
+
 double millisecondsOfStep() {
     const double before = workedMilliseconds();
     World::current().run(World::stepSeconds);
@@ -60,6 +62,7 @@ void StageRun::play() {
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });
     pilot.listen(events::roleDied, [this, &pilot](int) {
         ++falls;
+        earlyFalls += static_cast<float>(steps) * World::stepSeconds < early;
         pilot.after(static_cast<float>(playerCtrl::secondsDown()), helpUp);
     });
     playToTheEnd(battle);
