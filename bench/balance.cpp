@@ -275,6 +275,7 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("tower-level", "levels", [](const StageRun& run) { return run.towerLevel; });
     print("towers", "towers", [](const StageRun& run) { return run.towers; });
     print("falls", "falls", [](const StageRun& run) { return run.falls; });
+    print("early-falls", "falls", [](const StageRun& run) { return run.earlyFalls; });
     print("dragon-left", "%", [](const StageRun& run) { return 100.0 * run.dragonHealth; });
     print("dragon-lowest", "%", [](const StageRun& run) { return 100.0 * run.seen.dragonLowest; });
     print("kills", "monsters", [](const StageRun& run) { return run.kills; });

@@ -4,6 +4,10 @@
 // assets/tables/skills.tsv sets it right.
 //     cards            40 battles on each of a few stages
 //     cards 100 25     100 battles on stage 25
+//     cards pages 10   what 10 battles on each of some early and two later stages offer, to whoever plans and
+//     to
+//                      whoever takes the greatest number: of the pages that show a skill beside others, the
+//                      share on which its number is the greatest, and how many pages of a battle show it
 //     cards signs      what each skill does alone to a crowd, to one monster near her and to one far away, in
 //                      damage for each point of Worth, and to how many of a crowd it does more than hurt:
 //                      what the column "good" of skills.tsv says has to follow from it
@@ -15,15 +19,19 @@
 #include <algorithm>
 #include <array>
 #include <cstdlib>
+#include <functional>
 #include <vector>
 
 #include "battlefield.h"
 #include "engine/object/World.h"
+#include "game/battle/cards/dealtASecond.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/FieldTrial.h"
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/skillTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/life/MachinePlayer.h"
 
 namespace {
@@ -114,6 +122,92 @@ Account fightAll(int stage, int battles) {
     return sum;
 }
 
+// ---- what the pages offer ----
+
+// How often a skill stood on one, and was worth most there, by kind.
+struct Pages {
+    std::array<int, kinds + 1> with{}, ledBy{};
+    int all = 0, open = 0;         // where the second number is nearly as good as the greatest
+    int battles = 0, crowded = 0;  // that show one skill on more than half of their pages
+
+    void note(const std::vector<int>& cards);
+    void addBattle(const Pages& one);
+    void print(int stage) const;
+};
+
+void Pages::note(const std::vector<int>& cards) {
+    constexpr float nearly = 0.9f;
+    const playerCtrl& hero = *playerCtrl::Instance;
+    std::vector<std::pair<float, int>> numbers;
+    for (const int card : cards) {
+        skillChoices::Known then{hero.skillList, hero.passiveSkillList};
+        if (card < skillChoices::tea) then.learn(card);
+        const SkillTable* const skill =
+            skillChoices::isActive(card) ? ExcelDB::Instance().SkillTable(card) : nullptr;
+        numbers.emplace_back(dealtASecond::byHero(then), skill ? skill->Type : 0);
+        if (skill) ++with[skill->Type];
+    }
+    std::ranges::sort(numbers, std::greater());
+    ++all;
+    constexpr float same = 0.995f;  // nobody sees which is greater
+    ledBy[numbers[0].second] += numbers[1].first < same * numbers[0].first;
+    open += numbers[1].first > nearly * numbers[0].first;
+}
+
+void Pages::addBattle(const Pages& one) {
+    for (int kind = 0; kind <= kinds; ++kind) with[kind] += one.with[kind], ledBy[kind] += one.ledBy[kind];
+    all += one.all;
+    open += one.open;
+    ++battles;
+    crowded += 2 * *std::ranges::max_element(one.with) > one.all;
+}
+
+void Pages::print(int stage) const {
+    const auto percent = [](int part, int whole) { return 100.0 * part / std::max(whole, 1); };
+    fmt::print("stage-{} pages {} open {:.0f} % battles-crowded-by-one {:.0f} %\n", stage, all,
+               percent(open, all), percent(crowded, battles));
+    for (int kind = 1; kind <= kinds; ++kind) {
+        if (with[kind] == 0) continue;
+        fmt::print("stage-{}-skill-{} on {:.0f} % leads {:.0f} % of {}\n", stage, kind,
+                   percent(with[kind], all), percent(ledBy[kind], with[kind]), with[kind]);
+    }
+    std::fflush(stdout);
+}
+
+void lookAtPages(int stage, int battles) {
+    const World world;
+    comeTo(stage);
+    Pages sum;
+    for (int seed = 0; seed < battles; ++seed) {
+        StageRun run;
+        run.stage = stage;
+        run.seed = static_cast<std::uint64_t>(seed);
+        const AutoPilot::Taste taste = seed % 2 ? AutoPilot::choose : AutoPilot::chooseGreatest;
+        Pages pages;
+        run.watch = [&](float seconds) {
+            if (seconds > 0.0f) return;
+            PoolMng::GetGameCtrl()->choices.adviser = [&](const std::vector<int>& cards, bool isForTowers) {
+                if (!isForTowers && cards.size() > 1) pages.note(cards);
+                return taste(cards, isForTowers);
+            };
+        };
+        run.play();
+        sum.addBattle(pages);
+    }
+    sum.print(stage);
+}
+
+// Each stage for itself.
+void lookAtAllPages(int battles) {
+    for (const int stage : {1, 2, 3, 5, 10, 20, 51, 52}) {
+        if (fork() != 0) continue;
+        lookAtPages(stage, battles);
+        _exit(0);
+    }
+    while (wait(nullptr) > 0) {
+    }
+}
+
 // ---- where a skill is good ----
 
 FieldTrial::Report tryAlone(int skill, FieldTrial trial) {
@@ -142,8 +236,39 @@ void printSigns(const SkillTable& skill) {
     std::fflush(stdout);
 }
 
+// The same for a tower: nobody walks up to him, so he stands in its reach.
+void printSigns(const TowerInfoTable& tower) {
+    using enum FieldTrial::Meter;
+    const World world;
+    const auto stand = [&](FieldTrial::Crowd crowd) {
+        constexpr int battles = 4;
+        FieldTrial::Report sum{};
+        FieldTrial trial{.crowd = crowd, .prepare = [&tower](GameCtrl& battle) {
+                             playerCtrl::Instance->RemoveAllSkills();
+                             battle.AddTowerSkill(tower.Id, true);
+                         }};
+        for (trial.seed = 1; trial.seed <= battles; ++trial.seed)
+            std::ranges::transform(sum, trial.run(), sum.begin(),
+                                   [](double all, double one) { return all + one / battles; });
+        return sum;
+    };
+    const FieldTrial::Report crowd = stand(FieldTrial::Sturdy), lone = stand(FieldTrial::Lone);
+    const double unit = tower.Worth * tower.Attack;
+    fmt::print("tower-{} crowd {:.1f} lone {:.1f} held {:.1f} % slowed {:.1f} % {}\n", tower.Id,
+               crowd[TowerDamage] / unit, lone[TowerDamage] / unit, 100.0 * crowd[Held],
+               100.0 * crowd[Slowed], tower.Name);
+    std::fflush(stdout);
+}
+
 void printAllSigns() {
     std::vector<pid_t> running;
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (fork() != 0) continue;
+        printSigns(tower);
+        _exit(0);
+    }
+    while (wait(nullptr) > 0) {
+    }
     for (const SkillTable& skill : ExcelDB::Instance().SkillTable()) {
         if (skill.Level % 2 == 0 && skill.Level < 6) continue;
         if (running.size() == workers) wait(nullptr), running.pop_back();
@@ -163,6 +288,10 @@ int main(int count, char** arguments) {
     if (!battlefield::prepare("cards")) return 1;
     if (count > 1 && std::string_view(arguments[1]) == "signs") {
         printAllSigns();
+        return 0;
+    }
+    if (count > 1 && std::string_view(arguments[1]) == "pages") {
+        lookAtAllPages(count > 2 ? std::atoi(arguments[2]) : 10);
         return 0;
     }
     const int battles = count > 1 ? std::atoi(arguments[1]) : 40;

@@ -4,6 +4,7 @@ import { oval, picture, place } from './draw/base.mjs';
 import { answer, bun, friendShots, skills, towerShots } from './draw/attacks.mjs';
 import { hostileShot, inkParts, puddleParts, states, warning } from './draw/danger.mjs';
 import { pieces } from './draw/moments.mjs';
+import { breathAhead } from './draw/thrown.mjs';
 
 // A field of 750 units is 9.7 wide in the game, where a picture of 100 is 1.
 const inField = 1.29, figureHigh = 0.55;
@@ -56,6 +57,7 @@ export const pictures = [
   ['frozen', 'stunned', 'slowed', 'wrapped', 'promoted'].map(name => piece(`states/${name}`, states[name].over(), figureHigh)), piece('states/slowed-ground', states.slowed.under(), figureHigh),
   Object.entries(hostile).map(([name, sign]) => piece(`hostile/${name}`, hostileShot(`noto:${sign}`, 15, turned[name]), 1, 0.75)),
   piece('puddle', puddle.body, 1, 0.75), piece('puddle/danger', puddle.rim, 1, 0.75), piece('puddle/shine', inks[0].shine, 1, 0.75),
+  picture('Assets/attacks/breathAhead.png', 320, 190, breathAhead()),
   inks.map(({ spill }, i) => piece(`puddle/ink-${i + 1}`, spill, 1, 0.75)),
   picture('Assets/attacks/danger/circle.png', 200, 200, warning.circle(97, 0), { margin: 20, detail: 0.75 }),  // it fills from the middle: see Marker
   // Where Wren is: white between dark lines shows on every ground and between all monsters. It turns red when she is about to fall.

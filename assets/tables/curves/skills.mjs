@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { PERCENT_POWER, RATE_POWER, SKILL_LADDER, from, round } from '../balance.mjs';
+import { PERCENT_POWER, RATE_POWER, SKILL_LADDER, STORM, WEAPON_LADDER, from, round } from '../balance.mjs';
 
 // A cell with one value for all levels, three for levels 1 to 5, 6 and 7, or seven.
 function valueAt(cell, level) {
@@ -27,15 +27,15 @@ function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, g
   const at = cell => valueAt(cell, level), Id = 7 * kind - 7 + level, isUnused = level > (lastLevels[kind] ?? 7);
   const same = Object.fromEntries(['Interval', 'BulletCount', 'MoveSpeed', 'Scale', 'Range', 'Penetrate', 'Duration']
     .map(column => [column, at(rest[column])]));
+  const worth = (String(source).startsWith('weapon') ? WEAPON_LADDER : SKILL_LADDER)[level - 1] * (Id === storm ? STORM : 1);
   const text = isUnused ? textOf(kind, 1) : textOf(kind, level), isCard = Number.isInteger(source);
   return {
     Id, Name: text, Des: text, DamageType: element, Icon: icon, Type: kind, Level: level, ...same,
     UnlockLevel: level === 1 && isCard ? source : 0, NoRand: Number(isUnused || (level === 1 && !isCard)),
-    Cd: Cd === '' ? every : at(Cd), Damage: round(SKILL_LADDER[level - 1] * at(weight) * every / (same.BulletCount * at(hits)), 2),
+    Cd: Cd === '' ? every : at(Cd), Damage: round(worth * at(weight) * every / (same.BulletCount * at(hits)), 2),
     NextSkillId: nextOf(kind, level), PreSkillId: level > 1 ? 7 * kind - 7 + levelBefore(level) : 0,
     NeedSkill: Id === storm ? lastOfOtherCloud : 0, NeedAttr: level > 5 && needs !== '' ? Number(needs.split(',')[level - 6]) : 0,
-    MainPrefab: at(main), HitPrefab: at(hit), // The storm stands for both clouds.
-    Worth: SKILL_LADDER[level - 1] * (Id === storm ? 2 : 1), GoodFor: at(good),
+    MainPrefab: at(main), HitPrefab: at(hit), Worth: round(worth, 2), GoodFor: at(good),
   };
 }
 

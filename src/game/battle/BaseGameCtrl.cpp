@@ -1,8 +1,10 @@
 #include "game/battle/BaseGameCtrl.h"
 
 #include <limits>
+#include <utility>
 
 #include "engine/animation/Tween.h"
+#include "engine/base/numbers.h"
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
 #include "game/battle/Moments.h"
@@ -98,6 +100,7 @@ void BaseGameCtrl::ResumeGame(Hold by) {
     holds.erase(by);
     if (isEnding() || !holds.empty()) return;
     SetPlaying(true);
+    if (by == Hold::Question || by == Hold::Lesson) choices.noteOtherPage();
     choices.showSkillPanelCheck();
 }
 
@@ -165,6 +168,15 @@ bool BaseGameCtrl::isKeepingUp() const {
     constexpr float slowFrame = 0.05f;  // seconds
     constexpr int fewEnemies = 2;       // with them it is not the monsters' fault
     return World::current().realFrameSeconds() < slowFrame || enemys->childCount() <= fewEnemies;
+}
+
+void BaseGameCtrl::advanceClock(float seconds) {
+    gameTime += seconds;
+    if (stageTime > 0) fire(events::battleProgress, gameTime / static_cast<float>(stageTime));
+    const int now = roundDown(gameTime);
+    if (std::exchange(gameTimeInt, now) == now) return;
+    fire(events::battleSecond, now);
+    onSecond();
 }
 
 bool BaseGameCtrl::takeDue(std::vector<int>& seconds, int now) {

@@ -52,12 +52,12 @@ public:
     static const Rect& viewRect() { return PoolMng::battle.viewRect; }  // of the world
     float mTimesScale = 1.0f;  // the speed that the player has chosen
     static inline Ref<DragonCtrl> m_DragonCtrl;
-    static Random& chance() {
-        return PoolMng::battle.chance;
-    }  // all its luck, so that it can be played again
+    // All its luck, so that it can be played again.
+    static Random& chance() { return PoolMng::battle.chance; }
     static inline Random nextChance;  // what the next battle begins with
 
     float gameTime = 0.0f;  // seconds of play; stands still while frames take too long
+    int gameTimeInt = 0;    // whole ones
     int stageTime = 0;      // seconds until who ends it comes; for the progress
     bool m_IsEnd = false;   // he has come
     enum class Phase {
@@ -204,7 +204,9 @@ protected:
     void ReloadTowers(const std::string& cards, const std::string& built);
     std::string writtenRecord;  // the last one
 
-    bool isKeepingUp() const;  // the clock waits for slow phones
+    bool isKeepingUp() const;  // else the clock waits for a slow phone
+    void advanceClock(float seconds);
+    virtual void onSecond() {}  // each whole one of play
     // True once for each of the seconds that have come.
     static bool takeDue(std::vector<int>& seconds, int now);
 

@@ -95,11 +95,6 @@ void GameCtrl::onStarted() {
     });
 }
 
-void GameCtrl::onDestroyed() {
-    BaseGameCtrl::onDestroyed();
-    today.clear();
-}
-
 void GameCtrl::prepare(bool isResumed) {
     object().add<Sayings>();
     if (const StageTable* const row = ExcelDB::Instance().StageTable(stage())) prepareStage(*row, isResumed);
@@ -197,6 +192,7 @@ int GameCtrl::stageType() { return PoolMng::battle.is(Fight::BadDay) ? 1 : 0; }
 
 bool GameCtrl::HasSpecialEffect(int badDay) {
     if (!PoolMng::battle.is(Fight::BadDay)) return false;
+    std::vector<int>& today = PoolMng::battle.badDays;
     if (today.empty()) {
         badDay::ResetEffect();  // it may have been left yesterday
         for (int i = 0; i < 3; ++i) today.push_back(SettingMng::Get(settings::interestEffect(i)));

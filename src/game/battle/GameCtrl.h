@@ -44,7 +44,6 @@ public:
     std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
     virtual const EnemyTable* nextBoss() const;           // of those who have not come yet
     bool isRaidNext() const;                              // of the huge waves
-    int gameTimeInt = 0;                                  // whole seconds of gameTime
     bool GotRewardFlag[2] = {};  // earned by holding out for a third and for two thirds
 
     void MakeEnemys(const EnemyGroup& group);
@@ -103,7 +102,6 @@ protected:
 
 private:
     void onStarted() override;
-    void onDestroyed() override;
 
     void prepareStage(const StageTable& row, bool isResumed);
     void readWaves(const StageTable& row);
@@ -112,8 +110,7 @@ private:
     void prepareDragon();
 
     void dragCamera();
-    void advanceClock(float seconds);
-    void onSecond();
+    void onSecond() override;
     void earnChests();
     static bool isForNewcomers();
     bool isQuiet() const;
@@ -145,8 +142,7 @@ private:
 
     std::vector<Vec2> groundPosition;
     Ref<Joystick> joystick;
-    bool hasThumbRested = false;           // since the hero fell
-    static inline std::vector<int> today;  // the bad days of this stage
+    bool hasThumbRested = false;  // since the hero fell
 
     JsonRecord lastRecord;                     // whose texts and lists lend the next one their memory
     std::vector<EnemyGroup> due;               // in this step

@@ -6,6 +6,7 @@
 #include "engine/ui/Joystick.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/Moments.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
@@ -54,6 +55,12 @@ constexpr int littleStamina = 4;
 template <class T>
 void forget(std::vector<LifeRef<T>>& list, const T& one) {
     std::erase_if(list, [&one](const LifeRef<T>& other) { return !other || other == &one; });
+}
+
+void countStageBattle() {
+    StatMng::Record(stats::stageBattles, 1);
+    if (const playerCtrl* const hero = playerCtrl::Instance)
+        SettingMng::Set(settings::skillsBuiltLast, skillChoices::typesBuilt(hero->skillList));
 }
 
 // None for stages that are no errand.
@@ -156,6 +163,8 @@ Routine GameCtrl::hatch() {
     const Vec2 nest = m_DragonCtrl->position();
     const float usualView = Camera::main() ? Camera::main()->size() : nearView;
     PanelMng::HideHints();
+    PanelMng::HideSpeech();
+    RemoveDirection();
     const std::vector<Object*> shots = bullets->children();  // a copy: the list changes as they go
     for (Object* const shot : shots) PoolMng::Instance().Despawn(*shot);  // they would hang before his face
     fire(events::kettleHatches);
@@ -209,7 +218,7 @@ void GameCtrl::countVictory() {
         if (const int run = errandStatistic(stage())) StatMng::Record(run, 1);
         return;
     }
-    StatMng::Record(stats::stageBattles, 1);
+    countStageBattle();
     if (SettingMng::Get(settings::highestStageOrder) >= row->Order) return;
     const bool hadGifts = UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::DailyLimit);
     if (!errands::isBesideRoad(stage())) SettingMng::Set(settings::highestStage, stage());
@@ -238,7 +247,7 @@ void GameCtrl::countDefeat() {
         StatMng::Record(errandStatistic(stage()), 1);
     }
     if (!IsMainStage()) return;
-    StatMng::Record(stats::stageBattles, 1);
+    countStageBattle();
     if (SettingMng::Get(settings::highestStageOrder) <= beginnerOrder &&
         ItemMng::ItemCount(items::stamina) <= littleStamina) {
         ItemMng::SetItem(items::stamina, ItemMng::GetTotalPowerLimit(), false);

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/base/numbers.h"
 #include "engine/base/runDown.h"
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"
@@ -20,12 +19,15 @@
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/tips/battle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 
@@ -64,12 +66,14 @@ void GameCtrl::onPhysicsStep(float seconds) {
         if (m_ReadyToEnd) CheckFinish(nullptr);
         return;
     }
-    advanceClock(seconds);
+    advanceClock(isKeepingUp() ? seconds : 0.0f);
     due.clear();
     const int row = waves.takeDue(gameTime, due);
     for (EnemyGroup& group : due) {
         group.level += levelsAgainstFullBags();
         MakeEnemys(group);
+        if (group.enemyId == enemies::jar && !isForNewcomers())
+            PanelMng::ShowHintOnce("letterboxes", LocalLanguage::GetTips(tips::letterboxes));
     }
     if (errands::isErrand(stage()) && isChoiceRow(row)) draftSkills(row == 1 ? picksAtTheStart : 1);
 }
@@ -93,17 +97,7 @@ void GameCtrl::dragCamera() {
     camera->setPosition(camera->withinBounds(place));
 }
 
-void GameCtrl::advanceClock(float seconds) {
-    if (isKeepingUp()) gameTime += seconds;
-    fire(events::battleProgress, gameTime / static_cast<float>(std::max(stageTime, 1)));
-    if (const int now = roundDown(gameTime); now != gameTimeInt) {
-        gameTimeInt = now;
-        onSecond();
-    }
-}
-
 void GameCtrl::onSecond() {
-    fire(events::battleSecond, gameTimeInt);
     if (gameTimeInt % 60 == 0) {
         if (m_DragonCtrl) m_DragonCtrl->GemAddHpByTimeGone();
         track("stage_progress", true);

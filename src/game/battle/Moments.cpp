@@ -7,8 +7,11 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/sounds/battle.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -90,6 +93,10 @@ void Moments::heroFalls(Vec2 feet) {
     shakeView(shake, shakeSeconds);
     SoundManager::Instance().PlaySound(sounds::heroFalls);
     PoolMng::GetGameCtrl()->holdBreath();
+}
+void Moments::standsUp(Vec2 feet) {
+    PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("bombBursts"), feet, 0.0f, PoolMng::battle.bullets);
+    PanelMng::ShowHintOnce("upAgain", LocalLanguage::GetTips(tips::upAgain));
 }
 void Moments::healed(Vec2 feet) { healings.show(healing, feet); }
 void Moments::skillEvolves(Object& hero) { PoolMng::Instance().Spawn(evolution, {}, 0.0f, &hero); }

@@ -33,6 +33,7 @@ public:
     void bossAnswered(Vec2 feet);
     void healed(Vec2 feet);
     void heroFalls(Vec2 feet);
+    void standsUp(Vec2 feet);  // the hero or the dragon, and blows the crowd away
     void skillEvolves(Object& hero);
     void iceBreaks(Vec2 centre);
     // So many units far, unless the player has switched that off together with the buzz in his hand.

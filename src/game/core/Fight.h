@@ -25,6 +25,9 @@ struct Fight {
     static constexpr Fight badDay(int stage) { return {BadDay, stage}; }
     static constexpr Fight night(int night) { return {Night, night}; }
     constexpr bool isStage() const { return kind <= Errand; }
+    // Who fights there has just begun to steer: he loses less at once, sees longer where a blow will land,
+    // and is soon back after a fall.
+    constexpr bool isForNewcomers() const { return kind == First || (kind == Road && stage <= 5); }
     bool operator==(const Fight&) const = default;
 
     std::string_view scene() const;

@@ -24,8 +24,10 @@ struct RunningBattle {
     Random chance{};
     Random whim{};                     // luck that changes nothing: words and looks
     std::vector<DropObject*> lying{};  // what can be picked up
+    std::vector<int> badDays{};        // of today, once somebody has asked
     bool is(Fight::Kind kind) const { return controller && fight.kind == kind; }
     bool isStage() const { return controller && fight.isStage(); }
+    bool isForNewcomers() const { return controller && fight.isForNewcomers(); }
 };
 
 // Hands out copies of templates and keeps those that come back, the oldest for whoever asks next. A copy is

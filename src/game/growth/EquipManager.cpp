@@ -230,6 +230,18 @@ bool EquipManager::HasBetterEquip(int slot) {
     });
 }
 
+void EquipManager::fillEmptySlots() {
+    for (int slot = 1; slot <= slots; ++slot) {
+        if (wornIn(slot)) continue;
+        const SaveEquipTable* best = nullptr;
+        for (const auto& [id, piece] : bestOfKinds()) {
+            const EquipTable* const kind = kindOf(*piece);
+            if (kind && kind->Type == slot && (!best || gainOf(*piece) > gainOf(*best))) best = piece;
+        }
+        if (best) ChangeRoleEquip(slot, best->Id);
+    }
+}
+
 bool EquipManager::HasRongheEquip() {
     constexpr int highestQuality = 3;  // better ones are fused by hand
     std::map<std::pair<int, int>, int> alike;

@@ -22,6 +22,7 @@ inline bool IsEquipWeared(int seq) { return slotOf(seq) > 0; }
 bool HasOwnEquip(int equipId, int quality);
 void ChangeRoleEquip(int slot, int seq);  // 0 takes off what is there
 void removeEquip(int seq);                // for good, and from its slot first
+void fillEmptySlots();  // with the best that lies in the bag: nobody has to know where gear is put on
 
 // ---- lists for panels ----
 enum SortType { ByQuality = 1, BySlot, ByLevel };

@@ -30,6 +30,7 @@ std::vector<std::string> grant(const rewards::Entry& entry, int source) {
     }
     const SaveEquipTable piece = EquipManager::CreateEquip(kind, entry.number(1, 1));
     EquipManager::AddEquip(piece, source);
+    EquipManager::fillEmptySlots();
     return {"2|" + entryOf(piece)};
 }
 
@@ -40,6 +41,7 @@ std::vector<std::string> open(const ItemMng::Box& box) {
         entries.push_back("2|" + entryOf(piece));
         if (box.isGranted) EquipManager::AddEquip(piece, box.source);
     }
+    if (box.isGranted) EquipManager::fillEmptySlots();
     return entries;
 }
 
@@ -103,6 +105,7 @@ std::vector<std::string> EquipManager::AddEquips(const std::vector<SaveEquipTabl
         AddEquip(piece, src);
         entries.push_back("2|" + entryOf(piece));
     }
+    fillEmptySlots();
     return entries;
 }
 

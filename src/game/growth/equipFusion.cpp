@@ -168,6 +168,11 @@ equipFusion::Plan equipFusion::mostUseful() {
     return best;
 }
 
+SaveEquipTable equipFusion::resultOf(const std::vector<int>& pieces) {
+    const SaveEquipTable& first = *EquipManager::GetEquip(pieces.front());
+    return {0, first.EquipId, first.Quality + 1, 0};
+}
+
 int equipFusion::fuse(const std::vector<int>& pieces) {
     return areFusible(pieces) ? fuseGroups({pieces}).front().Id : 0;
 }
@@ -175,8 +180,8 @@ int equipFusion::fuse(const std::vector<int>& pieces) {
 std::vector<SaveEquipTable> equipFusion::fuseGroups(const std::vector<std::vector<int>>& groups) {
     std::vector<SaveEquipTable> made;
     for (const std::vector<int>& pieces : groups) {
-        const SaveEquipTable first = *EquipManager::GetEquip(pieces.front());
-        made.push_back(EquipManager::CreateEquip(first.EquipId, first.Quality + 1));
+        const SaveEquipTable next = resultOf(pieces);
+        made.push_back(EquipManager::CreateEquip(next.EquipId, next.Quality));
         EquipManager::AddEquip(made.back(), sources::equipMerge);
     }
     for (const std::vector<int>& pieces : groups) {

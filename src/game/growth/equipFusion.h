@@ -34,6 +34,8 @@ struct Plan {
     std::vector<int> pieces;
     SaveEquipTable result;
 };
+// What these become when they are fused. They must be there.
+SaveEquipTable resultOf(const std::vector<int>& pieces);
 Plan mostUseful();  // to Wren, without using up what is worth more; no pieces: nothing would help her
 
 // In one go, the first one gives the kind. Answers with the new piece, or 0 when these can't be fused.

@@ -54,17 +54,19 @@ TEST_F(StageRuleTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
     EXPECT_FALSE(battle.side().dic_towerSkillTimes.empty()) << "before there is a tower, a plan builds one";
 }
 
-TEST_F(StageRuleTest, LetsWrenOpenTheCabinetWhileNobodyStandsOnHerToes) {
-    for (const auto& [distance, isOpened] : {std::pair{2.5f, true}, {0.6f, false}}) {
+TEST_F(StageRuleTest, LetsWrenOpenTheCabinetAsSheStandsBesideItOrNobodyOnHerToes) {
+    const std::tuple<float, float, bool> cases[] = {
+        {3.5f, 2.5f, true}, {3.5f, 0.6f, false}, {2.0f, 0.6f, true}};  // from it, and from a monster
+    for (const auto& [away, distance, isOpened] : cases) {
         GameCtrl& battle = play(3);
         const Ref<GemMineCtrl> cabinet = findInScene<GemMineCtrl>();
-        visit(cabinet->position() + Vec2{0.0f, -3.5f});
+        visit(cabinet->position() + Vec2{0.0f, -away});
         enemyCtrl& monster = call(battle, {.enemyId = 1});
         monster.curHp = monster.maxHp = 1e9f;
         monster.setPosition(playerCtrl::Instance->position() + Vec2{0.0f, -distance});
         monster.freeze(9.0f);
         world.run(3.0f);
-        EXPECT_EQ(cabinet->curHp < cabinet->maxHp, isOpened) << distance;
+        EXPECT_EQ(cabinet->curHp < cabinet->maxHp, isOpened) << away << ", " << distance;
     }
 }
 

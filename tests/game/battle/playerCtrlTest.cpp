@@ -3,6 +3,7 @@
 #include "BattleTest.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/configdb/arenaTables.h"
 #include "game/configdb/skillTables.h"
@@ -42,6 +43,37 @@ TEST_F(playerCtrlTest, SuffersWhatSkinAndShieldLetThrough) {
     world.run(2.1f);
     EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f) << "it must rest";
     EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f);
+}
+
+TEST_F(playerCtrlTest, SparesNewcomersWhomMonstersHitAtOnce) {
+    for (const auto& [stage, left] : {std::pair{5, 2.0f / 3.0f}, {7, 0.2f}}) {
+        beginEmpty(stage);
+        GameCtrl::Instance->gameTime = 120.0f;  // at its beginning all are spared
+        for (int blow = 0; blow < 2; ++blow) hero().addHp(-0.4f * hero().maxHp, damageSources::monster(1));
+        EXPECT_FLOAT_EQ(hero().curHp, left * hero().maxHp) << stage;
+    }
+}
+
+TEST_F(playerCtrlTest, BearsTheCrowdUntilHeCanAnswerIt) {
+    GameCtrl& battle = beginEmpty(7);
+    constexpr int common = 2, boss = 75;
+    const std::tuple<const char*, int, float, float> cases[] = {
+        {"the first touch", common, 0.0f, 0.125f},
+        {"the next one comes too soon", common, 0.0f, 0.0f},
+        {"and then it counts", common, 1.0f, 0.125f},
+        {"bosses spare nobody", boss, 1.0f, 0.5f},
+    };
+    const auto lostTo = [this](int monster) {
+        hero().curHp = hero().maxHp;
+        hero().addHp(-0.5f * hero().maxHp, damageSources::monster(monster));
+        return 1.0f - hero().curHp / hero().maxHp;
+    };
+    for (const auto& [why, monster, pause, share] : cases) {
+        world.run(pause);
+        EXPECT_FLOAT_EQ(lostTo(monster), share) << why;
+    }
+    battle.gameTime = 120.0f;
+    EXPECT_FLOAT_EQ(lostTo(common), 0.5f) << "later it means it";
 }
 
 TEST_F(playerCtrlTest, OpensLetterboxesAlsoWhereMonstersWearBubbleWrap) {
@@ -202,7 +234,7 @@ TEST_F(playerCtrlTest, PushesThroughAThinCrowdButNotThroughADenseOne) {
         {"an elite", elite, 1, 1, 0.0f, 0.2f},
     };
     for (const auto& [why, monster, columns, rows, least, most] : cases) {
-        GameCtrl& battle = beginEmpty();
+        GameCtrl& battle = beginEmpty(7);
         hero().RemoveSkill(1);
         hero().maxHp = hero().curHp = 1e6f;
         const Vec2 from = hero().position();

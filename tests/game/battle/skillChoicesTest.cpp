@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <map>
+#include <ranges>
+#include <set>
 
 #include "BattleTest.h"
 #include "game/configdb/skillTables.h"
@@ -112,6 +114,47 @@ TEST_F(skillChoicesTest, OffersOtherCardsWhenTheFirstStageIsPlayedAgain) {
     int others = 0;
     for (int battle = 1; battle < battles; ++battle) others += often[battle] != often[battle - 1];
     EXPECT_GT(others, battles / 2);
+}
+
+TEST_F(skillChoicesTest, LetsWhatTheLastBattleWasFoughtWithRestAtFirst) {
+    constexpr int weapon = 1, meteor = 8, battles = 200;
+    const auto times = [](int builtLast, int card) {
+        bool isAllOwned = false;
+        int sum = 0;
+        for (std::uint64_t luck = 0; luck < battles; ++luck) {
+            Random chance(luck);
+            const Offer offer{.progress = 20, .withPassives = false, .builtLast = builtLast};
+            sum += has(draw({{weapon}, {}}, offer, chance, isAllOwned), card);
+        }
+        return sum;
+    };
+    const int last = typesBuilt({5, 10, 43});
+    for (const int card : {weapon + 2, meteor}) EXPECT_LT(2 * times(last, card), times(0, card)) << card;
+    EXPECT_NEAR(times(last, 43), times(0, 43), battles / 8) << "one star is hardly a way";
+}
+
+TEST_F(skillChoicesTest, ShowsNoSkillOnMoreThanHalfOfAllPages) {
+    constexpr int weapon = 1, dough = 43, pages = 12;
+    bool isAllOwned = false;
+    Random chance(1);
+    Offer offer{.progress = 20};
+    for (int page = 0; page < pages; ++page)
+        offer.before.note(draw({{weapon, dough}, {}}, offer, chance, isAllOwned));
+    EXPECT_LE(2 * std::ranges::max(offer.before.times | std::views::values), pages);
+}
+
+TEST_F(skillChoicesTest, LetsANewSkillKeepUpWithTheFurthest) {
+    for (const auto& [known, least, most] : {std::tuple{1, 1, 1}, {3, 1, 3}, {5, 3, 5}, {7, 3, 5}}) {
+        std::set<int> stars;
+        for (int battle = 0; battle < 10; ++battle) {
+            for (const int card :
+                 all({{known}, {}}, {.progress = 20, .battle = battle, .withPassives = false})) {
+                const SkillTable& skill = *ExcelDB::Instance().SkillTable(card);
+                if (skill.Type > 1) stars.insert(skill.Level);
+            }
+        }
+        EXPECT_EQ(stars, (std::set{least, most})) << known;
+    }
 }
 
 TEST_F(skillChoicesTest, EachCardOfASkillChangesWhatIsSeen) {

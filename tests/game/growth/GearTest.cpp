@@ -84,6 +84,15 @@ TEST_F(GearTest, FindsBetterEquipmentAndThreeAlike) {
     EXPECT_TRUE(EquipManager::HasRongheEquip());
 }
 
+TEST_F(GearTest, PutsOnWhatComesForAnEmptySlotOnly) {
+    own({{1, 1, 1, 0}});
+    EquipManager::ChangeRoleEquip(weaponSlot, 1);
+    EquipManager::AddEquips({{2, 1, 2, 0}, {3, 7, 1, 0}, {4, 7, 3, 0}}, 0);
+    EXPECT_EQ(EquipManager::wornIn(weaponSlot)->Id, 1);
+    ASSERT_TRUE(EquipManager::wornIn(hatSlot));
+    EXPECT_EQ(EquipManager::wornIn(hatSlot)->Id, 4) << "the best";
+}
+
 TEST_F(GearTest, CallsBetterWhatGivesMore) {
     const struct {
         const char* why;
@@ -240,6 +249,7 @@ TEST_F(GearTest, PlansSeveralFusionsForWhatHelpsMost) {
     EXPECT_EQ(std::set(plan.pieces.begin(), plan.pieces.end()), (std::set{2, 3, 4}))
         << "then what comes out goes with the worn one";
     EXPECT_EQ(plan.result.Quality, 5);
+    EXPECT_EQ(equipFusion::resultOf(plan.pieces).Quality, 4) << "what comes out next";
     EXPECT_GT(equipFusion::fuse(plan.pieces), 0);
     EXPECT_GT(equipFusion::fuse(equipFusion::mostUseful().pieces), 0);
     EXPECT_EQ(EquipManager::wornIn(hatSlot)->Quality, 5);

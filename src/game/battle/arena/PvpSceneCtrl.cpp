@@ -181,18 +181,13 @@ Rect PvpSceneCtrl::fieldOf(bool inTeam1, float margin) const {
 
 void PvpSceneCtrl::onPhysicsStep(float seconds) {
     if (!isPlaying()) return;
-    gameTime += seconds;
-    if (const int now = roundDown(gameTime); now != gameTimeInt) {
-        gameTimeInt = now;
-        onSecond();
-    }
+    advanceClock(seconds);
     due.clear();
     waves.takeDue(gameTime, due);
     for (const EnemyGroup& group : due) MakeEnemys(group);
 }
 
 void PvpSceneCtrl::onSecond() {
-    fire(events::battleSecond, gameTimeInt);
     if (gameTimeInt % secondsBetweenLinks == 0 && ServerMng::Uid > 0 && rank > 0)
         ServerMng::Instance().RequestPvpLink(rank);
     if (stageSeconds > 0 && gameTimeInt > stageSeconds && monstersOf(true) == 0) GameEnd(false);

@@ -42,7 +42,7 @@ private:
     void InitBuildings();
     void InitEnemys();
     void SetBaseEnemey(float atk);
-    void onSecond();
+    void onSecond() override;
     void MakeEnemys(const EnemyGroup& group);
     void MakeOneEnemy(const Template& asset, float x, const EnemyGroup& group, bool inTeam1);
 
@@ -50,5 +50,4 @@ private:
     std::array<Text*, 2> who{};   // is whose dragon
     WaveSchedule waves;
     std::vector<EnemyGroup> due;  // in this step
-    int gameTimeInt = 0;
 };

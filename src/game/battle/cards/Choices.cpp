@@ -56,11 +56,11 @@ void Choices::showSkillPanelCheck() {
         offerNext();
 }
 
-bool Choices::isTimeToAsk(float patience) const {
+bool Choices::isTimeToAsk() const {
     const double played = World::current().seconds() - lastPause;
     if (played <= 0.0) return inPause < mostInPause;  // it still goes on
     const Suspense* const suspense = battle.find<Suspense>();
-    return played >= patience * breath * battle.mTimesScale && !(suspense && suspense->isOn());
+    return played >= breath * battle.mTimesScale && !(suspense && suspense->isOn());
 }
 
 bool Choices::comesByItself(bool isForTowers) const {
@@ -70,15 +70,11 @@ bool Choices::comesByItself(bool isForTowers) const {
 }
 
 bool Choices::isDue(bool isForTowers) const {
-    // Once a tower stands, their level can wait for Wren's next one, so that both hold up the battle once.
-    constexpr float ofTowers = 1.5f;
     const std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
     if (queue.empty()) return false;
     const bool hasLevel = std::ranges::count(queue, oneLevel) > 0;
     if (isForTowers && pagesWait && !hasLevel && !comesByItself(true)) return false;
-    const bool canWait = isForTowers && queue.front() == oneLevel && !battle.side().towerIds.empty();
-    const float patience = canWait ? ofTowers : 1.0f;
-    return isTimeToAsk(patience) || comesByItself(isForTowers);
+    return isTimeToAsk() || comesByItself(isForTowers);
 }
 
 void Choices::offerNext() {
@@ -206,6 +202,11 @@ int Choices::notHadBefore(int levels, bool isForTowers) {
 
 void Choices::goOn() {
     if (ScrollPanelCount == 0) battle.ResumeGame(BaseGameCtrl::Hold::Choice);
+}
+
+void Choices::noteOtherPage() {
+    lastPause = World::current().seconds();
+    inPause = mostInPause;
 }
 
 void Choices::choiceClosed() {

@@ -7,12 +7,13 @@
 
 #include "engine/object/OwnedCall.h"
 #include "engine/object/Routine.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/core/panels/Panel.h"
 
 class BaseGameCtrl;
 
 // Each level and each scroll of a battle brings cards to choose from. They come at once, unless the player
-// has just chosen or can't take his eyes off the field. Then play stands for one or two of them.
+// has just read a page or can't take his eyes off the field.
 class Choices {
 public:
     explicit Choices(BaseGameCtrl& of) : battle(of) {}
@@ -25,10 +26,10 @@ public:
     static constexpr int hadBefore = -2;  // only in a record: the next level, whose card has come early
     std::deque<int> skillUpgradeQuene;
     std::deque<int> towerSkillUpgradeQuene;
-    float breath = 12.0f;    // seconds between two pauses, as the player feels them: he may play faster
+    float breath = 9.0f;     // seconds between two pauses, as the player feels them: he may play faster
     bool pagesWait = false;  // for the next level of the towers, so that both hold up the battle once
-    float nearly = 0.55f;    // so far on its way, a level comes along with other cards
-    int mostInPause = 2;     // who gets a pile reads none of it
+    float nearly = 0.55f;    // so far on its way, a level comes along if the pause has room for it
+    int mostInPause = 1;     // a second page right after the first is a chore
 
     void LevelUp(int lv);
     void CrystalLevelUp(int lv, bool check);
@@ -38,7 +39,8 @@ public:
     std::vector<int> left(bool isForTowers) const;
     void chooseLater(const std::vector<int>& skills, const std::vector<int>& towerSkills);
     void showSkillPanelCheck();
-    void goOn();  // after the one that has been made
+    void goOn();           // after the one that has been made
+    void noteOtherPage();  // that has just been closed: cards wait after it, too
     // Before a page closes: the next one covers the field first.
     Routine bringNext();
     // If more cards of that kind come now: they are dealt onto the page that is open.
@@ -60,6 +62,7 @@ public:
     // ---- what is offered ----
     int adsCount = 0, adsCountTower = 0, refreshCount = 0;  // used in this battle
     bool hasPaidForOthers = false;
+    skillChoices::Pages pages;  // of Wren's cards
     // Of the choice that is open: these cards were paid for, and are offered again after a restart.
     std::vector<int> keptCards, keptPlans;
     void keepOffer(const std::vector<int>& cards, bool isForTowers);
@@ -79,7 +82,7 @@ public:
     static std::string GetTowerSkillName(int skillId);
 
 private:
-    bool isTimeToAsk(float patience) const;
+    bool isTimeToAsk() const;
     bool comesByItself(bool isForTowers) const;  // and holds up nobody
     bool isDue(bool isForTowers) const;
     void notePause();

@@ -25,7 +25,7 @@
 namespace skillChoices {
 namespace {
 constexpr int snowball = 113;  // another one may come in its place
-constexpr int skins = 4, lastLevel = 7;
+constexpr int skins = 4, lastLevel = 7, fullStars = 5;
 
 const SkillTable* activeRow(int skill) { return ExcelDB::Instance().SkillTable(skill); }
 const PassiveSkillTable* passiveRow(int skill) { return ExcelDB::Instance().PassiveSkillTable(skill); }
@@ -66,15 +66,29 @@ std::vector<int> upgradesOf(const Known& known, bool withPassives) {
     return found;
 }
 
-void addNewSkills(std::vector<int>& found, const Known& known, int progress) {
+// Whoever begins a second way shall not fall behind the first one: it brings about as much as the next step
+// there, in one battle somewhat more, in another somewhat less.
+int firstLevel(int type, const Known& known, int battle) {
+    constexpr int fewStars = 1, someStars = 3;
+    int furthest = 0;
+    for (const int skill : known.active) furthest = std::max(furthest, activeRow(skill)->Level);
+    if (furthest < someStars) return fewStars;
+    constexpr int battles = 100;  // more than there are types
+    Random taste(static_cast<std::uint64_t>(battles * battle + type));
+    const int more = 2 * taste.below(2);
+    return (furthest < fullStars ? fewStars : someStars) + more;
+}
+
+void addNewSkills(std::vector<int>& found, const Known& known, const Offer& offer) {
     for (const SkillTable& row : ExcelDB::Instance().SkillTable()) {
         if (row.Id > skills::lastOfHero) return;
-        if (row.Level != 1 || row.UnlockLevel > progress || row.NoRand > 0) continue;
+        if (row.Level != 1 || row.UnlockLevel > offer.progress || row.NoRand > 0) continue;
         const int worn = row.Id == snowball ? wornInstead(snowball) : 0;
         const SkillTable* const offered = worn > 0 ? activeRow(worn) : &row;
         if (!offered || known.ofType(offered->Type) > 0) continue;
         const bool isCloud = offered->Type == rightCloudType || offered->Type == leftCloudType;
-        if (!isCloud || !contains(known.active, storm)) addOnce(found, offered->Id);
+        if (!isCloud || !contains(known.active, storm))
+            addOnce(found, offered->Id + firstLevel(offered->Type, known, offer.battle) - 1);
     }
 }
 
@@ -97,12 +111,15 @@ bool isNews(int skill, const Known& known, int progress) {
            (passive && passive->UnlockLevel == progress && known.passive.empty());
 }
 
-// In the first stages a third of the skills seldom comes, in each battle others: so no two of them offer the
-// same.
-bool rests(int skill, const Offer& offer) {
+// So that no two battles go the same way: what the last one was fought with seldom comes before something
+// else has been begun. In the first stages that goes for a third of all new skills, too.
+bool rests(int skill, const Known& known, const Offer& offer) {
     constexpr int stagesWithRests = 10, turns = 3;
+    constexpr std::size_t beginning = 2;
     const SkillTable* const row = activeRow(skill);
-    if (!row || row->Level > 1 || offer.progress >= stagesWithRests) return false;
+    if (!row) return false;
+    if (known.active.size() <= beginning && (offer.builtLast >> row->Type) % 2 == 1) return true;
+    if (known.ofType(row->Type) > 0 || offer.progress >= stagesWithRests) return false;
     Random taste(static_cast<std::uint64_t>(1000 * offer.battle + 100 * offer.progress + row->Type));
     return row->UnlockLevel != std::max(offer.progress, 1) && taste.below(turns) == 0;
 }
@@ -248,10 +265,37 @@ std::vector<int> furthestFirst(const Known& known) {
 
 std::vector<int> all(const Known& known, const Offer& offer) {
     std::vector<int> found = upgradesOf(known, offer.withPassives);
-    if (static_cast<int>(known.active.size()) < offer.slots) addNewSkills(found, known, offer.progress);
+    if (static_cast<int>(known.active.size()) < offer.slots) addNewSkills(found, known, offer);
     if (offer.withPassives && static_cast<int>(known.passive.size()) < offer.slots)
         addNewHabits(found, known, offer);
     return found;
+}
+
+void Pages::note(const std::vector<int>& cards) {
+    ++count;
+    for (const int card : cards) {
+        if (const SkillTable* const row = activeRow(card)) ++times[row->Type];
+    }
+}
+
+bool Pages::hadEnoughOf(int card) const {
+    const SkillTable* const row = activeRow(card);
+    const auto shown = row ? times.find(row->Type) : times.end();
+    if (shown == times.end()) return false;
+    // By half-time a skill can have its new form. Until the end others make up for that.
+    constexpr int early = 4;
+    const int spare = count < early || row->Level == firstEvolved ? 2 : 1;
+    return 2 * (shown->second + 1) > count + spare;
+}
+
+int typesBuilt(const std::vector<int>& active) {
+    constexpr int beginning = 1;
+    int types = 0;
+    for (const int skill : active) {
+        const SkillTable* const row = activeRow(skill);
+        if (row && row->Level > beginning) types |= 1 << row->Type;
+    }
+    return types;
 }
 
 bool isOfElement(int skill, int element) {
@@ -265,7 +309,8 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     const auto weightOf = [&](int card) {
         const PassiveSkillTable* const habit = passiveRow(card);
         if (habit && habit->Level == 1 && isAskedFor(known, habit->AttrId)) return askedFor;
-        if (rests(card, offer)) return seldom;
+        if (offer.before.hadEnoughOf(card)) return 0;
+        if (rests(card, known, offer)) return seldom;
         return isOfElement(card, offer.weakness) ? ofWeakness : usual;
     };
     Draw drawn(all(known, offer), chance);
@@ -282,6 +327,7 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
         include([&](int card) { return offer.withNews && isNews(card, known, offer.progress); });
         // Whoever has led a skill far can go on with it, or no plan would ever come to its end.
         for (const int skill : known.active.size() > 1 ? furthestFirst(known) : std::vector<int>()) {
+            if (rests(skill, known, offer)) continue;
             const auto isItsStep = [skill](int card) { return leadsOn(card, skill); };
             include(isItsStep);
             if (drawn.count(isItsStep) > 0) break;
@@ -337,8 +383,8 @@ void meet(int skill) {
         const bool isOpen = unlockLevel > 0 && unlockLevel <= SettingMng::Get(settings::highestStageOrder);
         if (isOpen) SettingMng::Set(seen, 1);
     };
-    if (const SkillTable* const row = activeRow(skill))
-        remember(row->UnlockLevel, settings::skillTipSeen(row->Type));
+    if (const SkillTable* const row = activeRow(skill))  // which may begin with more than one star
+        remember(activeRow(row->Id - row->Level + 1)->UnlockLevel, settings::skillTipSeen(row->Type));
     if (const PassiveSkillTable* const row = passiveRow(skill))
         remember(row->UnlockLevel, settings::attributeTipSeen(row->AttrId));
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <vector>
 
 class Random;
@@ -28,6 +29,15 @@ inline constexpr int storm = 34;  // two clouds become one: it needs the last le
 inline constexpr int lastRightCloud = 33, lastLeftCloud = 40;
 inline constexpr int rightCloudType = 5, leftCloudType = 6;
 
+// The pages of a battle so far: no skill stands on more than half of them.
+struct Pages {
+    int count = 0;
+    std::map<int, int> times;  // by type of skill
+
+    void note(const std::vector<int>& cards);
+    bool hadEnoughOf(int card) const;
+};
+
 struct Offer {
     int count = 3;
     int slots = 6;     // for skills of either kind
@@ -37,6 +47,8 @@ struct Offer {
     bool withFinds = true;  // also what makes letters and ink count for more
     bool withNews = false;  // the first cards of a kind have what the last victory has brought
     int weakness = 0;       // the element that monsters fear here: its skills come more often
+    int builtLast = 0;      // types that the last battle was fought with, a bit for each: they rest at first
+    Pages before{};         // this one
 };
 // One of the known skills asks for the habit of this attribute before it gets its last levels.
 bool isAskedFor(const Known& known, int attribute);
@@ -52,6 +64,8 @@ std::vector<int> all(const Known& known, const Offer& offer);
 // By chance, but as long as there are skills to learn or to raise, two of several cards do so, and no two are
 // good for the same thing. `isAllOwned` is set when there is nothing but tea.
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned);
+// The types of these skills that are more than a beginning, as Offer::builtLast has them.
+int typesBuilt(const std::vector<int>& active);
 // Only better levels of what is known, each on top of the one before, and first those of skills.
 std::vector<int> drawUpgrades(Known known, int count, Random& chance);
 // Whether there is a free slot for all that are new.

@@ -5,6 +5,7 @@
 #include "engine/ui/Slider.h"
 #include "game/battle/CheatSwitches.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/Moments.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -199,7 +200,10 @@ void DragonCtrl::fall() {
 
 Routine DragonCtrl::standUp() {
     co_await nextFrame();
-    if (!PoolMng::battle.is(Fight::Night)) PoolMng::GetGameCtrl()->BombAllEnemies(margin, inTeam1);
+    if (!PoolMng::battle.is(Fight::Night)) {
+        PoolMng::GetGameCtrl()->BombAllEnemies(margin, inTeam1);
+        if (inTeam1) Moments::current().standsUp(position());
+    }
     Revive();
 }
 

@@ -42,6 +42,7 @@ public:
     void addHpPercent(float rate) { addHp(maxHp * rate); }
     int whoHitLast() const { return lastHitBy; }  // see damageSources.h
     void Revive(float hpRecoverRate, bool resetPosition);
+    static int secondsDown();  // from a fall until he is up again
     void dispear() override;
     void KeepInovke() override;
     void slowDown(float rate, float seconds) override;
@@ -127,6 +128,8 @@ private:
 
     // ---- hits ----
     float hurt(float hp);
+    float spared(float hp);                    // what is left of it for a newcomer
+    static bool isSoftened(int damageSource);  // a hit of the crowd, at the beginning
     static void feelHit();
     float healed(float hp) const;
     void AttackBy(enemyCtrl& enemy);
@@ -181,8 +184,10 @@ private:
     float slowTime = 0.0f, slowRate = 0.0f;
     LifeRef<Object> slowEffect;  // as long as he is slow
     int lastHitBy = 0;
+    float lostLately = 0.0f;
     bool isFaint = false;       // little is left
     float m_HurtlessCD = 0.0f;  // seconds until his shield may help again
+    float hitPause = 0.0f;      // seconds until the next hit counts, at the beginning
     bool dieWhenHurt = false;
     float pickUpRange = 1.0f;
     int m_EnemyKillAdd = 0;

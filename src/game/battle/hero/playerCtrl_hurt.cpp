@@ -12,6 +12,8 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/DropObject.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/configdb/enemyTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
@@ -22,6 +24,7 @@
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/fighters.h"
+#include "game/core/names/grades.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
@@ -44,6 +47,16 @@ constexpr float reviveDistance = 3.0f;           // from Kettle, or from where s
 constexpr float reviveBlast = 2.0f;              // beyond the view
 constexpr float heavy = 10000.0f;                // who weighs as much is not pushed away
 
+// With his first cards nobody can answer a crowd: one of its hits takes no more than this share of his
+// health, and the next one waits.
+constexpr float beginning = 120.0f;  // seconds of a battle on the road
+constexpr float lightHit = 0.125f, lightHitPause = 0.75f;
+
+// What monsters may take from a newcomer at once, as a share of her health; the seconds until that is
+// forgotten, and those in which nothing hurts her then.
+constexpr float mostAtOnce = 1.0f / 3.0f, forgottenAfter = 2.0f, breath = 1.5f;
+constexpr int secondsDownAtFirst = 3, secondsDownEarly = 5;
+
 float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDay)); }
 
 // Where Kettle is, he stands between her and whoever has felled her. Else anywhere.
@@ -59,12 +72,25 @@ Vec2 wayFromBosses() {
 void playerCtrl::addHp(float hp, int damageSource, bool, int) {
     if (CheatSwitches::isOn(CheatSwitches::lockRoleHp)) return;
     if (hp < 0.0f && m_HurtlessTime > 0.0f) return;
+    const bool isSoft = hp < 0.0f && isSoftened(damageSource);
+    if (isSoft && hitPause > 0.0f) return;
     if (hp < 0.0f) lastHitBy = damageSource;
-    const float change = hp < 0.0f ? hurt(hp) : healed(hp);
+    float change = hp < 0.0f ? hurt(hp) : healed(hp);
+    if (isSoft) {
+        change = std::max(change, -lightHit * maxHp);
+        hitPause = lightHitPause;
+    }
     if (change >= feltHealing * maxHp && curHp < maxHp) Moments::current().healed(position());
     creatureCtrl::addHp(change);
     if (change < 0.0f) gesture("hurt");
     showHealth();
+}
+
+bool playerCtrl::isSoftened(int damageSource) {
+    const GameCtrl* const battle = PoolMng::battle.is(Fight::Road) ? GameCtrl::Instance.get() : nullptr;
+    if (!battle || battle->gameTime >= beginning || PoolMng::battle.isForNewcomers()) return false;
+    const EnemyTable* const monster = ExcelDB::Instance().EnemyTable(-std::min(damageSource, 0));
+    return monster && monster->Grade != grades::boss;
 }
 
 float playerCtrl::hurt(float hp) {
@@ -76,7 +102,17 @@ float playerCtrl::hurt(float hp) {
         beSafe(InitAttr[shieldSeconds]);
     }
     if (!PoolMng::battle.is(Fight::Debate)) feelHit();
-    return hp * (1.0f + percentOf(badDays::soreSpot));
+    hp *= 1.0f + percentOf(badDays::soreSpot);
+    return lastHitBy < 0 && PoolMng::battle.isForNewcomers() ? spared(hp) : hp;
+}
+
+float playerCtrl::spared(float hp) {
+    const float left = mostAtOnce * maxHp - lostLately;
+    lostLately -= hp;
+    if (-hp < left) return hp;
+    lostLately = 0.0f;
+    beSafe(std::max(m_HurtlessTime, breath));
+    return -left;
 }
 
 // In the hand that holds the phone, in the ears, and in front of the eyes.
@@ -118,6 +154,8 @@ void playerCtrl::runFreely() {
 
 void playerCtrl::countDown(float seconds) {
     m_HurtlessCD -= seconds;
+    hitPause -= seconds;
+    lostLately = std::max(lostLately - mostAtOnce * maxHp * seconds / forgottenAfter, 0.0f);
     if (slowTime > 0.0f && (slowTime -= seconds) <= 0.0f) runFreely();
     if (m_HurtlessTime > 0.0f && (m_HurtlessTime -= seconds) <= 0.0f) wudiObj->setActive(false);
 }
@@ -139,6 +177,7 @@ void playerCtrl::dispear() {
         Revive(life, false);
         if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
             battle->BombAllEnemies(reviveBlast, InTeam1());
+        if (InTeam1()) Moments::current().standsUp(position());
         return;
     }
     m_FreezingTime = 0.0f;
@@ -151,6 +190,11 @@ void playerCtrl::dispear() {
     PoolMng::GetGameCtrl()->after(lookBack, [] {
         if (Instance && Instance->IsDead) Instance->lookToKettle();
     });
+}
+
+int playerCtrl::secondsDown() {
+    if (PoolMng::battle.is(Fight::First)) return secondsDownAtFirst;
+    return PoolMng::battle.isForNewcomers() ? secondsDownEarly : Config::RoleRecoverTime;
 }
 
 // Whom all others go for now.

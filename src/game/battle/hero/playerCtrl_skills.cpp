@@ -22,6 +22,7 @@
 #include "game/core/names/attributes/rates.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/skills.h"
 #include "game/core/names/stats/battles.h"
 #include "game/growth/PlayerAttr.h"
@@ -73,7 +74,8 @@ skillChoices::Offer offerFor(int level, int count) {
             .battle = StatMng::Get(stats::stageBattles, Total),
             .withPassives = isErrand || level >= habitsFromLevel,
             .withFinds = !isErrand,
-            .weakness = weaknessHere()};
+            .weakness = weaknessHere(),
+            .builtLast = SettingMng::Get(settings::skillsBuiltLast)};
 }
 }  // namespace
 
@@ -198,9 +200,13 @@ int playerCtrl::levelOfCards() const {
 
 std::vector<int> playerCtrl::getRandomSkills(int count) {
     skillChoices::Offer offer = offerFor(levelOfCards(), count);
-    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     offer.withNews = battle && battle->choices.refreshCount == 0;  // else he wants others
-    return skillChoices::draw({skillList, passiveSkillList}, offer, BaseGameCtrl::chance(), allSkillOwned);
+    if (battle) offer.before = battle->choices.pages;
+    const std::vector<int> cards =
+        skillChoices::draw({skillList, passiveSkillList}, offer, BaseGameCtrl::chance(), allSkillOwned);
+    if (battle) battle->choices.pages.note(cards);
+    return cards;
 }
 
 std::vector<int> playerCtrl::openSkills() const {

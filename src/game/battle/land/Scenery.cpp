@@ -141,11 +141,13 @@ void Scenery::settle(int column, int row) {
     Random luck = luckOf(column, row);
     const int stage = BaseGameCtrl::stage();
     const int across = stage % 2 == 0 ? column : -1 - column;  // every other stage is mirrored
-    const int kind = within(across + row, kindsOfSites);
+    constexpr int shift = 2;  // from row to row, so that the greatest things lie far from each other
+    const int count = across + shift * row - 1, kind = within(count, kindsOfSites);
     if (kind != 0 && luck.below(gaps) == 0) return;
     const bool isFirst = PoolMng::battle.is(Fight::First);
-    // In view as the battle begins, and here and there behind the horizon.
-    const bool isNamesake = kind == 0 && (isFirst || (isOnTheRoad() && within(across, 2) == 1));
+    // One in view as the battle begins, the next ones far behind the horizon.
+    const bool isRare = within(row, 2) == 1 && within(count, 2 * kindsOfSites) == 0;
+    const bool isNamesake = kind == 0 && (isFirst || (isOnTheRoad() && isRare));
     const Vec2 aside{luck.between(-astray.x, astray.x), luck.between(-astray.y, astray.y)};
     const float size = luck.between(smallest, largest);
     const bool isMirrored = luck.below(2) == 0 && !isNamesake;  // it may bear a word

@@ -158,22 +158,12 @@ void TowerModeGameCtrl::onPhysicsStep(float seconds) {
     PoolMng::battle.viewRect = Util::ViewRect(0.0f);
     runDown(seconds, DragonOverTimes);
     isBossShown = false;
-    advanceClock(seconds);
+    advanceClock(isKeepingUp() ? seconds : 0.0f);
     spawnDue();
     welcomeWhoIsNear();
 }
 
-void TowerModeGameCtrl::advanceClock(float seconds) {
-    if (isKeepingUp()) gameTime += seconds;
-    fire(events::battleProgress, std::min(gameTime / schedule.stageTime, 1.0f));
-    if (const int now = roundDown(gameTime); now != gameTimeInt) {
-        gameTimeInt = now;
-        onSecond();
-    }
-}
-
 void TowerModeGameCtrl::onSecond() {
-    fire(events::battleSecond, gameTimeInt);
     if (gameTimeInt % recordSeconds == 0) RecordGame();
     if (takeDue(schedule.m_BossTime, gameTimeInt)) fire(events::waveAnnounced, true);
     bringLastPlans();

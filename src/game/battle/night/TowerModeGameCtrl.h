@@ -16,7 +16,6 @@ public:
     static inline Ref<TowerModeGameCtrl> Instance;
 
     NightSchedule schedule;
-    int gameTimeInt = 0;  // whole seconds of gameTime
     int wave() const { return schedule.waveAt(gameTime); }
     int m_WaveKilledCnt = 0;     // since the last tower was earned ...
     int neededForTower() const;  // ... of so many; 0: there are no further ones
@@ -43,8 +42,7 @@ private:
     void openGrounds();
     void bringPet();
     Routine begin();
-    void advanceClock(float seconds);
-    void onSecond();
+    void onSecond() override;
     void bringLastPlans();
     void spawnDue();
     void welcomeWhoIsNear();

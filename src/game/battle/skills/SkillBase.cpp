@@ -16,7 +16,8 @@ namespace {
 constexpr float shortestPause = 0.05f;  // as a share of a skill's own
 constexpr float longestFirstPause = 0.5f;
 constexpr float sight = 9.0f;
-constexpr float besideCabinet = 4.0f, onHisToes = 1.0f;
+constexpr float besideCabinet = 4.0f, atCabinet = 2.5f, onHisToes = 1.0f;
+constexpr float standing = 1.0f;  // units a second: monsters push
 }  // namespace
 
 // Also while the hero is down: then its own life begins once he is up again.
@@ -65,15 +66,21 @@ bulletCtrl* SkillBase::send(Vec2 way, const Strike& does) const {
     return shot;
 }
 
-// Whoever walks up to the filing cabinet wants it opened, as long as nobody stands on his toes.
+// Whoever walks up to the filing cabinet wants it opened: from further away as long as nobody stands on his
+// toes, and whatever comes once he has stopped right there.
+bool SkillBase::opensCabinet(const enemyCtrl& sleeper) const {
+    const Vec2 place = layers::placeOf(object());
+    const float away = distance(place, sleeper.position());
+    if (away >= besideCabinet || !sleeper.find<GemMineCtrl>()) return false;
+    return (away < atCabinet && hero->GetVelocity().length() < standing) ||
+           Enemies::ArroundCreatures(place, onHisToes, layers::targets(hero->InTeam1())).isEmpty();
+}
+
 Enemies SkillBase::nearestEnemy() const {
     const Vec2 place = layers::placeOf(object());
     const LayerMask whom = layers::targets(hero->InTeam1());
     const enemyCtrl* const sleeper = GameCtrl::Instance ? GameCtrl::Instance->sleeper.get() : nullptr;
-    const bool isVisited = sleeper && distance(place, sleeper->position()) < besideCabinet &&
-                           sleeper->find<GemMineCtrl>() &&
-                           Enemies::ArroundCreatures(place, onHisToes, whom).isEmpty();
-    if (isVisited) {
+    if (sleeper && opensCabinet(*sleeper)) {
         if (Enemies cabinet = Enemies::ArroundCreatures(sleeper->position(), onHisToes, whom);
             !cabinet.isEmpty())
             return cabinet;

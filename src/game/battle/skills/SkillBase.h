@@ -49,4 +49,7 @@ protected:
 
     playerCtrl* hero = nullptr;  // on the same object
     float cd = 0.0f;             // seconds until the next cast
+
+private:
+    bool opensCabinet(const enemyCtrl& sleeper) const;
 };

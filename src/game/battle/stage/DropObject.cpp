@@ -20,6 +20,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gains.h"
@@ -30,6 +31,8 @@
 #include "game/core/names/orbs.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/sounds/battle.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/panels/PanelMng.h"
 
 COMPONENT(DropObject);
 
@@ -340,7 +343,13 @@ void DropObject::fetchLetters() {
     rest();
 }
 
-void DropObject::bomb() { burst(bombReach); }
+// Or a crowd would be gone, and nobody knew why.
+void DropObject::bomb() {
+    if (const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId))
+        PoolMng::GetGameCtrl()->ShowNews(item->Name, playerCtrl::Instance->getTopPos());
+    PanelMng::ShowHintOnce("bigSneeze", LocalLanguage::GetTips(tips::bigSneeze));
+    burst(bombReach);
+}
 
 void DropObject::burst(float reach, float strength) {
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();

@@ -113,7 +113,8 @@ float dealtWith(int card, const skillChoices::Known& known) {
 // aren't.
 float hopesFor(int card, const skillChoices::Known& known) {
     const SkillTable& skill = *ExcelDB::Instance().SkillTable(card);
-    const SkillTable* const form = ExcelDB::Instance().SkillTable(card + skillChoices::firstEvolved - 1);
+    const SkillTable* const form =
+        ExcelDB::Instance().SkillTable(card + skillChoices::firstEvolved - skill.Level);
     const bool hasHabit =
         std::ranges::any_of(ExcelDB::Instance().PassiveSkillTable(), [form](const PassiveSkillTable& row) {
             return form && row.AttrId == form->NeedAttr && row.Level == 1 &&

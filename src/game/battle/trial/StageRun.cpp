@@ -12,13 +12,14 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
-#include "game/core/Config.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/fighters.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 
 namespace {
+constexpr float early = 120.0f;  // seconds
+
 double millisecondsOfStep() {
     const double before = workedMilliseconds();
     World::current().run(World::stepSeconds);
@@ -61,7 +62,8 @@ void StageRun::play() {
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });
     pilot.listen(events::roleDied, [this, &pilot](int) {
         ++falls;
-        pilot.after(Config::RoleRecoverTime, helpUp);
+        earlyFalls += static_cast<float>(steps) * World::stepSeconds < early;
+        pilot.after(static_cast<float>(playerCtrl::secondsDown()), helpUp);
     });
     playToTheEnd(battle);
     sum(battle);

@@ -26,7 +26,7 @@ struct StageRun {
     float seconds = 0.0f;       // of play
     int heroLevel = 1, towerLevel = 1;
     int towers = 0;
-    int falls = 0;  // of the hero
+    int falls = 0, earlyFalls = 0;  // of the hero; in the first two minutes
     int kills = 0;
     float dragonHealth = 1.0f;  // share that was left
     Impressions seen;

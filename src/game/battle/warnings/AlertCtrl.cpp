@@ -1,7 +1,11 @@
 #include "game/battle/warnings/AlertCtrl.h"
 
+#include <algorithm>
+
 #include "engine/animation/Tween.h"
+#include "engine/object/World.h"
 #include "engine/render/Marker.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 
 void AlertCtrl::hold(float seconds) {
@@ -11,11 +15,16 @@ void AlertCtrl::hold(float seconds) {
 
 void AlertCtrl::warn(float seconds, Landing told) {
     landing = std::move(told);
+    const float shown = landing ? warnings::secondsToLeave() : 0.0f;  // or its blow keeps its own time
+    seconds = std::max(seconds, shown);
+    staysFrom = World::current().seconds() + seconds - shown;
     if (Marker* const marker = object().findInChildren<Marker>()) {
         tween(*marker).count(0.0f, 1.0f, seconds, [marker](float share) { marker->setFill(share); });
     }
     after(seconds, [this] { land(); });
 }
+
+bool AlertCtrl::stays() const { return World::current().seconds() > staysFrom; }
 
 void AlertCtrl::land() {
     if (const Landing now = std::move(landing)) now(endPoint());

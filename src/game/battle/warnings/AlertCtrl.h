@@ -13,9 +13,11 @@ public:
 
 protected:
     virtual Vec2 endPoint() const { return position(); }
+    bool stays() const;  // it follows nobody any more
 
 private:
     void land();
 
     Landing landing;
+    double staysFrom = 0.0;  // the world's second
 };

@@ -9,7 +9,7 @@ void CircleAlertCtrl::init(LivingObject* target, float followSpeed) {
 }
 
 void CircleAlertCtrl::onPhysicsStep(float seconds) {
-    if (!m_Target) return;
+    if (!m_Target || stays()) return;
     const Vec2 goal = m_Target->getCenterPos();
     setPosition(m_FollowSpeed <= 0.0f
                     ? goal

@@ -25,7 +25,7 @@ void LineAlertCtrl::SetTraceFomStart(creatureCtrl& obj, Vec2 direction) {
 }
 
 void LineAlertCtrl::onPhysicsStep(float) {
-    aim();
+    if (!stays()) aim();
     if (m_obj) setPosition(m_obj->getCenterPos() + m_DirPos * (m_Length / 2.0f));
 }
 

@@ -18,6 +18,8 @@ Alert* lay(int effect, Vec2 place, Vec2 size) {
 Vec2 around(float radius) { return {2.0f * radius, 2.0f * radius}; }
 }  // namespace
 
+float warnings::secondsToLeave() { return PoolMng::battle.isForNewcomers() ? 0.8f : 0.0f; }
+
 void warnings::CircleAlert(float seconds, LivingObject& target, float radius, Landing landing,
                            float followSpeed) {
     CircleAlertCtrl* const alert = lay<CircleAlertCtrl>(circle, target.getCenterPos(), around(radius));

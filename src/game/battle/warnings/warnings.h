@@ -19,6 +19,9 @@ void LineAlert3(float seconds, Vec2 direction, creatureCtrl& target, float width
                 Landing landing);
 void SectorAlert(float seconds, Vec2 place, float radius, float degrees, Landing landing);
 
+// So long a newcomer sees, at least, where a blow will land, and the place moves no more; 0 for all others.
+float secondsToLeave();
+
 // Full: the blow is on its way.
 void HoldCircle(float seconds, Vec2 place, float radius);
 void HoldLine(float seconds, Vec2 startPos, Vec2 endPos, float width);

@@ -80,6 +80,7 @@ public:
     static void ShowHintOnce(std::string_view key, std::string text);
     static void HideHints();  // nobody needs them any more
     static void SpeakChat(ChatContent content);
+    static void HideSpeech();  // nobody is called back
 
     // ---- single things; none when there is no such template ----
     static Object* ShowPrefab(std::string_view path, Vec2 position, int sortingOrder = orders::panel);

@@ -165,6 +165,8 @@ void PanelMng::SpeakChat(ChatContent content) {
     });
 }
 
+void PanelMng::HideSpeech() { PopUps::current().chats.end(); }
+
 // ---- single things ----
 
 Object* PanelMng::ShowPrefab(std::string_view path, Vec2 position, int sortingOrder) {

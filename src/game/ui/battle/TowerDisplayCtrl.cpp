@@ -27,6 +27,7 @@ private:
     void look();
     void tellWhatIsMissing();
     void explainOnce();
+    void sayWhatTheyAre();
     void stopPointing();
     int groundBelowHer() const;
     static std::vector<int> towersOn(int ground);
@@ -68,6 +69,7 @@ void TowerDisplayCtrl::onStarted() {
 void TowerDisplayCtrl::onFrame(float) { content->setAlpha(BaseGameCtrl::isPlaying() ? 1.0f : 0.0f); }
 
 void TowerDisplayCtrl::look() {
+    if (PoolMng::GetGameCtrl()->isEnding()) stopPointing();  // others have the view now
     const int ground = groundBelowHer();
     looksThere = std::exchange(standsOn, ground) == ground ? looksThere + 1 : 1;
     if (ground == BaseGameCtrl::noGround && BaseGameCtrl::isPlaying()) tellWhatIsMissing();
@@ -102,7 +104,8 @@ void TowerDisplayCtrl::explainOnce() {
     const int ground = battle->side().nextGround();
     const Vec2 place = battle->TowerGroundPosition(ground);
     KeyValueStore& store = KeyValueStore::instance();
-    const bool isBusy = !battle->allBoss.empty() || !BaseGameCtrl::viewRect().contains(place);
+    const bool isBusy =
+        battle->m_IsEnd || !battle->allBoss.empty() || !BaseGameCtrl::viewRect().contains(place);
     if (isBusy || battle->GroundToDrawOn(place) != ground || store.number(explained) > 0) return;
     store.set(explained, 1);
     battle->PlayerSpeak(LocalLanguage::GetTips(tips::guideDraw), seconds);
@@ -140,6 +143,17 @@ void TowerDisplayCtrl::present(int towerIndex) {
     upgradeItem->object().setActive(broken);
     broken ? InitUpgrade(*broken, towerIndex) : Init(towerIndex);
     fly(shownHeight);
+    if (!broken) sayWhatTheyAre();
+}
+
+// When they come for the first time, and nobody looks at a boss.
+void TowerDisplayCtrl::sayWhatTheyAre() {
+    constexpr std::string_view said = "knowsTowersToDraw";
+    constexpr float seconds = 4.0f;
+    const bool isBusy = GameCtrl::Instance && !GameCtrl::Instance->allBoss.empty();
+    if (isBusy || KeyValueStore::instance().number(said) > 0) return;
+    KeyValueStore::instance().set(said, 1);
+    PoolMng::GetGameCtrl()->PlayerSpeak(LocalLanguage::GetTips(tips::towersToDraw), seconds);
 }
 
 void TowerDisplayCtrl::Init(int towerIndex) {

@@ -10,8 +10,10 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
+#include "game/core/names/tips/common.h"
 #include "game/core/names/tips/pets.h"
 #include "game/growth/Pasture.h"
+#include "game/player/TimeMng.h"
 #include "game/ui/guide/GuideMng.h"
 
 COMPONENT(PetFavorCtrl);
@@ -75,7 +77,7 @@ void PetFavorCtrl::StrokePet() {
     if (isStroking) return;
     if (!Pasture::canStroke(m_petId)) {
         closeSoon();
-        return Util::ShowTip(tips::strokedToday);
+        return Util::ShowTip(TimeMng::Now() > 0 ? tips::strokedToday : tips::clockUnknown);
     }
     stop(cor);
     isStroking = true;

@@ -65,7 +65,7 @@ void PetWareHouseCtrl::showTime() {
 
 void PetWareHouseCtrl::ReceiveCollectRes() {
     const std::string found = Pasture::ReceiveCollectRes();
-    if (found.empty()) return Util::ShowTip(tips::nothingYet);
+    if (found.empty()) return Util::ShowTip(TimeMng::Now() > 0 ? tips::nothingYet : tips::clockUnknown);
     if (!GuideMng::IsGuiding) GameMng::GoBack(panels::shed);  // guides show the way out
     GameMng::ShowRewardPanel(found, sources::pasture, {}, orders::popUp,
                              LocalLanguage::GetTips(tips::received));

@@ -97,15 +97,16 @@ void GashaponEffectCtrl::done() {
 std::string GashaponEffectCtrl::adviseToFuse() {
     const equipFusion::Plan plan =
         UnlockFuncMng::isOpen(UnlockFuncIdx::Role) ? equipFusion::mostUseful() : equipFusion::Plan{};
-    const EquipTable* const kind = ExcelDB::Instance().EquipTable(plan.result.EquipId);
-    if (plan.pieces.empty() || !kind) return LocalLanguage::GetTips(tips::goodForFusing);
+    if (plan.pieces.empty()) return LocalLanguage::GetTips(tips::goodForFusing);
+    // Only what comes out next: the end may be several fusions away.
+    const SaveEquipTable next = equipFusion::resultOf(plan.pieces);
     btnFuse->object().setActive(true);
     btnFuse->onClick([this, pieces = plan.pieces] {
         OnBack();
         open(panels::mergeThese, pieces);
     });
-    return LocalLanguage::GetTipsFormat(tips::readyToFuse, Util::GetQualityText(plan.result.Quality, true),
-                                        kind->Name);
+    return LocalLanguage::GetTipsFormat(tips::readyToFuse, Util::GetQualityText(next.Quality, true),
+                                        ExcelDB::Instance().EquipTable(next.EquipId)->Name);
 }
 
 void GashaponEffectCtrl::OnBack() {

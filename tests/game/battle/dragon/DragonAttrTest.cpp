@@ -7,6 +7,7 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/configdb/dragonTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/attributes/gains.h"
 #include "game/core/names/items.h"

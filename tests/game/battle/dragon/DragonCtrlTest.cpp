@@ -7,6 +7,7 @@
 #include "game/battle/towers/skills/TowerSkill1.h"
 #include "game/configdb/dragonTables.h"
 #include "game/configdb/gemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/fighters.h"

@@ -8,7 +8,7 @@ class AlertCtrlTest : public BattleTest {};
 }  // namespace
 
 TEST_F(AlertCtrlTest, TellsWhereTheBlowLands) {
-    beginEmpty();
+    beginEmpty(7);
     playerCtrl& hero = *playerCtrl::Instance;
     const Vec2 start{0.0f, 5.0f};
     const struct {
@@ -42,4 +42,19 @@ TEST_F(AlertCtrlTest, TellsWhereTheBlowLands) {
         ASSERT_TRUE(landed) << why;
         EXPECT_LT(distance(*landed, wanted), 0.05f) << why;
     }
+}
+
+TEST_F(AlertCtrlTest, ShowsNewcomersLongEnoughWhereTheyHaveToLeave) {
+    beginEmpty();
+    playerCtrl& hero = *playerCtrl::Instance;
+    const Vec2 before = hero.getCenterPos();
+    std::optional<Vec2> landed;
+    warnings::CircleAlert(0.3f, hero, 1.0f, [&landed](Vec2 place) { landed = place; });
+    world.run(0.1f);
+    hero.setPosition({5.0f, 4.5f});
+    world.run(0.6f);
+    EXPECT_FALSE(landed);
+    world.run(0.2f);
+    ASSERT_TRUE(landed);
+    EXPECT_LT(distance(*landed, before), 0.1f);
 }

@@ -53,6 +53,7 @@ protected:
         SettingMng::Set(settings::highestStageOrder, 9);
         battle = &beginEmpty(9);
         battle->choices.breath = 0.0f;
+        battle->choices.mostInPause = 2;  // as at night
     }
     Object* panel(std::string_view name) {
         world.run(0.5f);  // it has come, or gone
@@ -120,31 +121,29 @@ TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
     EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 
-TEST_F(BattleScreen, GathersCardsForOnePauseAfterSomeTimeOfPlay) {
-    constexpr float breath = 12.0f, speed = 2.0f;
-    const auto choose = [this](std::string_view name) {
-        Object* const choice = panel(name);
-        ASSERT_TRUE(choice) << name;
-        world.run(1.0f);
-        cards(*choice).front()->click();
-        for (int step = 0; step < 20; ++step) {
-            world.run(World::stepSeconds);
-            EXPECT_FALSE(BaseGameCtrl::isPlaying() && !battle->choices.towerSkillUpgradeQuene.empty());
-        }
-    };
-    battle->choices.breath = breath;
+TEST_F(BattleScreen, LetsHerFightForAWhileBetweenTwoPages) {
+    constexpr float breath = 9.0f, speed = 2.0f;
+    Choices& choices = battle->choices;
+    choices.breath = breath;
+    choices.mostInPause = 1;
     battle->mTimesScale = speed;
-    battle->choices.LevelUp(1);
-    choose(panels::skillChoice);
-    ASSERT_TRUE(BaseGameCtrl::isPlaying());
-    battle->choices.LevelUp(1);
-    battle->choices.CrystalLevelUp(1, true);
-    world.run(breath - 1.0f);
-    EXPECT_FALSE(panel(panels::skillChoice)) << "seconds count as the player feels them";
-    world.run(1.0f);
-    for (const std::string_view name : {panels::skillChoice.name, panels::towerSkillChoice.name})
-        choose(name);
-    EXPECT_TRUE(BaseGameCtrl::isPlaying());
+    choices.LevelUp(2);
+    choices.CrystalLevelUp(1, true);
+    choices.showScroll(1, false);
+    const std::string_view pages[] = {panels::skillChoice.name, panels::skillScroll.name,
+                                      panels::skillChoice.name, panels::towerSkillChoice.name};
+    for (const std::string_view name : pages) {
+        Object* const page = panel(name);
+        ASSERT_TRUE(page) << name;
+        world.run(1.0f);
+        for (Button* button : page->findAllInChildren<Button>(true)) button->click();
+        world.run(1.0f);
+        ASSERT_TRUE(BaseGameCtrl::isPlaying()) << name;
+        float played = 1.0f;
+        for (; BaseGameCtrl::isPlaying() && played < 2.0f * breath; played += World::stepSeconds)
+            world.run(World::stepSeconds);
+        EXPECT_GT(played, breath - 1.0f) << name << ": seconds count as the player feels them";
+    }
 }
 
 TEST_F(BattleScreen, BringsTheCardOfANearlyReachedLevelAlongAndNoneForItLater) {

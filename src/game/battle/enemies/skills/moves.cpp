@@ -35,6 +35,10 @@ constexpr Dash dashes[] = {
     {.skill = 44, .width = 0.8f, .runs = {{{0.0f, 0.5f}, {2.5f, 0.3f}, {0.2f, 0.2f}}}},
 };
 
+float gathersFor(const Dash& plan) {
+    return plan.gathers > 0.0f ? std::max(plan.gathers, warnings::secondsToLeave()) : 0.0f;
+}
+
 Vec2 wayToHero(const Cast& cast) {
     return (cast.hero->getCenterPos() - cast.caster->getCenterPos()).normalised();
 }
@@ -44,12 +48,12 @@ std::span<const Dash::Run> runsOf(const Cast& cast, const Dash& plan) {
 }
 
 Routine dash(Cast cast, const Dash* plan) {
-    const float seconds = plan->length / cast.row->MoveSpeed;
+    const float seconds = plan->length / cast.row->MoveSpeed, gathers = gathersFor(*plan);
     for (const Dash::Run& run : runsOf(cast, *plan)) {
         if (run.rest > 0.0f) co_await waitSeconds(run.rest);
         if (!cast.hero || cast.isHeld()) co_return;
         enemyCtrl& monster = *cast.caster;
-        monster.pose(run.warning + plan->gathers + seconds);
+        monster.pose(run.warning + gathers + seconds);
         monster.FacePosition(cast.hero->position().x, true);
         monster.SetTrigger("skill01");
         warnings::LineAlert(run.warning, monster.getCenterPos(), *cast.hero, 0.5f * plan->width, plan->length,
@@ -57,11 +61,11 @@ Routine dash(Cast cast, const Dash* plan) {
         co_await waitSeconds(run.warning);
         if (!cast.hero) co_return;
         const Vec2 way = wayToHero(cast) * plan->length;
-        if (plan->gathers > 0.0f) {
+        if (gathers > 0.0f) {
             SoundManager::Instance().PlaySound(sounds::enemyGathers);
-            warnings::HoldLine(plan->gathers, monster.getCenterPos(), monster.getCenterPos() + way,
+            warnings::HoldLine(gathers, monster.getCenterPos(), monster.getCenterPos() + way,
                                0.5f * plan->width);
-            co_await waitSeconds(plan->gathers);
+            co_await waitSeconds(gathers);
         }
         if (!cast.isHeld()) {
             monster.BeDrageTo(monster.position() + way, seconds);
@@ -76,7 +80,7 @@ bool beginDash(Cast& cast, const Dash& plan) {
         return false;
     float seconds = 0.0f;
     for (const Dash::Run& run : runsOf(cast, plan))
-        seconds += run.rest + run.warning + plan.gathers + plan.length / cast.row->MoveSpeed;
+        seconds += run.rest + run.warning + gathersFor(plan) + plan.length / cast.row->MoveSpeed;
     if (!Charges::begin(plan.skill, seconds)) return false;
     cast.caster->start(dash(cast, &plan));
     return true;

@@ -13,6 +13,7 @@ inline constexpr int firstFarStage = 334;
 constexpr int stageState(int stage, int difficulty) {
     return stage * 3 + difficulty + (stage < firstFarStage ? 2997 : 19998);
 }
-inline constexpr int newStageOrder = 76;  // the stage that is marked as new
+inline constexpr int newStageOrder = 76;       // the stage that is marked as new
+inline constexpr int skillsBuiltLast = 32003;  // in the last battle on the road: a bit for each type
 
 }  // namespace settings

@@ -8,6 +8,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/configdb/equipTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/PoolMng.h"
@@ -15,7 +18,9 @@
 #include "game/core/names/boxes.h"
 #include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/patterns.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/rewards.h"
+#include "game/growth/EquipManager.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
@@ -39,6 +44,16 @@ std::vector<std::string> withPatternsTogether(const std::vector<std::string>& al
     if (patterns > 0) together[place] = rewards::text(items::patternBox, patterns);
     return together;
 }
+
+// She has put it on by herself, and has no other one that this could be.
+bool isWorn(const std::string& reward) {
+    const std::vector<rewards::Entry> entries = rewards::read(reward);
+    if (entries.empty() || entries.front().kind != rewards::Equip) return false;
+    const EquipTable* const kind = ExcelDB::Instance().EquipTable(entries.front().number(0));
+    const SaveEquipTable* const worn = kind ? EquipManager::wornIn(kind->Type) : nullptr;
+    return worn && worn->EquipId == kind->Id && worn->Quality == entries.front().number(1) &&
+           EquipManager::GetEquipList2(kind->Id, worn->Quality, false, 0).empty();
+}
 }  // namespace
 
 void SettlementCtrl::onStarted() {
@@ -51,7 +66,10 @@ void SettlementCtrl::onStarted() {
     for (const std::string& reward : withPatternsTogether(battle->rewardItemList)) {
         Object& cell = itemIcon->create(&content->object());
         cell.setScale(0.0f);
-        if (AwardItemView* const view = cell.find<AwardItemView>()) view->InitWithString(reward);
+        if (AwardItemView* const view = cell.find<AwardItemView>()) {
+            view->InitWithString(reward);
+            if (isWorn(reward)) view->SetState(true, false);
+        }
         shown.push_back({reward, &cell});
     }
     const Vec2 space = content->size();

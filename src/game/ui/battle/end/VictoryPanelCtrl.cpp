@@ -76,7 +76,7 @@ constexpr float gap = 10.0f, widestGap = 26.0f;
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
 
-bool isTowerMode() { return !GameCtrl::Instance; }
+bool isTowerMode() { return PoolMng::battle.is(Fight::Night); }
 
 // Artifacts end with a list of their own, which a reward text can't hold: the second one draws it anew.
 std::string withoutList(const std::string& reward) {

@@ -5,7 +5,6 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/enemyTables.h"
-#include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battle.h"
@@ -37,7 +36,6 @@ private:
 COMPONENT(FallenHero);
 
 namespace {
-constexpr int secondsForNewcomers = 3;
 constexpr Vec2 overHerFace{20.0f, 45.0f};  // clear of the seconds
 }  // namespace
 
@@ -51,7 +49,7 @@ void FallenHero::onCreated() {
 }
 
 void FallenHero::RoleDie() {
-    m_RecoverCD = PoolMng::battle.is(Fight::First) ? secondsForNewcomers : Config::RoleRecoverTime;
+    m_RecoverCD = playerCtrl::secondsDown();
     deadTime->setText(std::to_string(m_RecoverCD));
     roleMask->setActive(true);
     showWhoWon();
