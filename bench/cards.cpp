@@ -31,6 +31,7 @@
 #include "game/battle/trial/StageRun.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/skillTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/life/MachinePlayer.h"
 
 namespace {
@@ -235,8 +236,39 @@ void printSigns(const SkillTable& skill) {
     std::fflush(stdout);
 }
 
+// The same for a tower: nobody walks up to him, so he stands in its reach.
+void printSigns(const TowerInfoTable& tower) {
+    using enum FieldTrial::Meter;
+    const World world;
+    const auto stand = [&](FieldTrial::Crowd crowd) {
+        constexpr int battles = 4;
+        FieldTrial::Report sum{};
+        FieldTrial trial{.crowd = crowd, .prepare = [&tower](GameCtrl& battle) {
+                             playerCtrl::Instance->RemoveAllSkills();
+                             battle.AddTowerSkill(tower.Id, true);
+                         }};
+        for (trial.seed = 1; trial.seed <= battles; ++trial.seed)
+            std::ranges::transform(sum, trial.run(), sum.begin(),
+                                   [](double all, double one) { return all + one / battles; });
+        return sum;
+    };
+    const FieldTrial::Report crowd = stand(FieldTrial::Sturdy), lone = stand(FieldTrial::Lone);
+    const double unit = tower.Worth * tower.Attack;
+    fmt::print("tower-{} crowd {:.1f} lone {:.1f} held {:.1f} % slowed {:.1f} % {}\n", tower.Id,
+               crowd[TowerDamage] / unit, lone[TowerDamage] / unit, 100.0 * crowd[Held],
+               100.0 * crowd[Slowed], tower.Name);
+    std::fflush(stdout);
+}
+
 void printAllSigns() {
     std::vector<pid_t> running;
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (fork() != 0) continue;
+        printSigns(tower);
+        _exit(0);
+    }
+    while (wait(nullptr) > 0) {
+    }
     for (const SkillTable& skill : ExcelDB::Instance().SkillTable()) {
         if (skill.Level % 2 == 0 && skill.Level < 6) continue;
         if (running.size() == workers) wait(nullptr), running.pop_back();

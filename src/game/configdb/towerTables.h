@@ -8,12 +8,13 @@ struct TowerInfoTable {
     // Icon, Prefab: the name without its look, "quill" for "quill_1" to "quill_6". RebuildCD: seconds to
     // repair it. Attack, HP: times the factors of its level. AtkSpeed: shots a second. Crit: percent.
     // UnlockLevel: the place on the road that opens it. BaseLevel: no tower is lower in a battle. Worth: what
-    // it deals a second against a usual crowd, in attacks of its own.
+    // it deals a second against a usual crowd, in attacks of its own. GoodFor: as a skill, see SkillTable, or
+    // 4 for what is far away.
     COLUMNS((int, Id), (std::string, Icon), (std::string, Prefab), (int, RebuildCD), (float, Height),
             (int, SkillPrefab), (int, HitPrefab), (int, MaxLevel), (int, Count), (int, DamageType),
             (float, Attack), (float, HP), (float, AtkSpeed), (float, Range), (float, BulletSpeed),
             (float, Crit), (int, UnlockLevel), (int, BaseLevel), (int, Order), (LocalText, Name),
-            (LocalText, Des), (float, Worth))
+            (LocalText, Des), (float, Worth), (int, GoodFor))
 };
 
 // What a level makes of a tower, from level 0 on.

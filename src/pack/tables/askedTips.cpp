@@ -28,7 +28,7 @@ constexpr std::string_view tip = "TipsTable.Name.";
 const NumberList counted{{tips::qualityName(1), tips::qualityName(7)},
                          {tips::slotName(1), tips::slotName(6)},
                          {tips::damageName(1), tips::damageName(6)},
-                         {tips::goodFor(1), tips::goodFor(3)},
+                         {tips::goodFor(1), tips::goodFor(4)},
                          {tips::guideLaterWave(3), tips::guideLaterWave(5)},
                          tips::guideLaterWave(2),
                          tips::guideAfterWave(1),

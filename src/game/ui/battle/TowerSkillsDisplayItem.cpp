@@ -51,6 +51,7 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
           .rank = isNewTower ? "" : std::string(tower->Name),
           .isNew = !taken,
           .elements = {tower->DamageType},
+          .use = isNewTower || row->More > 0 ? tower->GoodFor : 0,
           .hurts = isNewTower || attribute == attributes::attackForNow});
 }
 
