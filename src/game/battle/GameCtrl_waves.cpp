@@ -34,6 +34,7 @@
 namespace {
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;     // a step
+constexpr float fetchReach = 2.5f;       // from the middle of the view that the thumb moves
 constexpr float aroundKettle = 0.7f;     // of the view: so far the thumb may move it while Wren is down
 constexpr int fewInView = 6;
 // Newcomers run from whatever comes. So there is more to meet in the first stages, and it is ahead of them.
@@ -80,7 +81,7 @@ void GameCtrl::onPhysicsStep(float seconds) {
 
 // While the hero is down, the thumb moves the view. It has to rest first: else it goes on fleeing, and leads
 // the player away from what he wants to see. Kettle stays in view, and in its middle once the thumb rests
-// again.
+// again. He gets what lies where the player looks, so that nobody only waits.
 void GameCtrl::dragCamera() {
     Camera* const camera = Camera::main();
     const playerCtrl* const hero = playerCtrl::Instance;
@@ -95,6 +96,7 @@ void GameCtrl::dragCamera() {
     if (m_DragonCtrl)
         place = Rect::around(m_DragonCtrl->position(), camera->visible().size() * aroundKettle).clamp(place);
     camera->setPosition(camera->withinBounds(place));
+    DropObject::fetchForKettle(camera->position(), fetchReach);
 }
 
 void GameCtrl::onSecond() {

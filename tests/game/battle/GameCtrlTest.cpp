@@ -12,6 +12,7 @@
 #include "game/core/names/features/presents.h"
 #include "game/core/names/items.h"
 #include "game/core/names/orbs.h"
+#include "game/core/names/pickups.h"
 #include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
@@ -246,7 +247,7 @@ TEST_F(GameCtrlTest, CountsWhatIsGained) {
 }
 
 TEST_F(GameCtrlTest, ShowsTheDragonWhileTheHeroIsDownAndWhereTheThumbWantsToLook) {
-    beginEmpty();
+    GameCtrl& battle = beginEmpty();
     playerCtrl& hero = *playerCtrl::Instance;
     hero.setPosition({20.0f, 25.0f});
     world.run(1.0f);
@@ -254,9 +255,14 @@ TEST_F(GameCtrlTest, ShowsTheDragonWhileTheHeroIsDownAndWhereTheThumbWantsToLook
     world.run(2.0f);
     const Camera& camera = *Camera::main();
     EXPECT_NEAR(camera.position().x, BaseGameCtrl::m_DragonCtrl->position().x, 0.6f);
+    battle.DropItem(items::smallOrb, BaseGameCtrl::m_DragonCtrl->position() + Vec2{3.0f, 0.0f});
+    battle.DropItem(items::tea, BaseGameCtrl::m_DragonCtrl->position() + Vec2{3.0f, 1.0f});
+    world.run(1.0f);
+    EXPECT_EQ(battle.drops->childCount(), 2);
     Input::current().keyDown(Key::Right);
     world.run(3.0f);
     Input::current().keyUp(Key::Right);
+    EXPECT_EQ(battle.drops->childCount(), 1) << "the tea waits for her";
     EXPECT_GT(camera.position().x, BaseGameCtrl::m_DragonCtrl->position().x + 2.0f);
     EXPECT_TRUE(camera.visible().contains(BaseGameCtrl::m_DragonCtrl->position())) << "the fight is there";
     world.run(1.0f);

@@ -230,6 +230,14 @@ void DropObject::pickAround(Vec2 place, float range) {
     }
 }
 
+void DropObject::fetchForKettle(Vec2 place, float range) {
+    const std::vector<DropObject*> now = lying();
+    for (DropObject* drop : now) {
+        const bool isOfUse = drop->isQuiet() || drop->m_type == bombType || drop->m_type == overdrive;
+        if (isOfUse && drop->pickable && distance(place, drop->position()) <= range) drop->Picked();
+    }
+}
+
 void DropObject::pickAll(double patience) {
     const double latest = World::current().seconds() - patience;
     const std::vector<DropObject*> now = lying();
@@ -252,8 +260,8 @@ void DropObject::Picked() {
     leaveGround();
     battle.PickSpecialItem(m_ItemId);  // already now: if the hero falls, it never arrives
     if (m_type == scroll) return openScroll();
-    if (!hero->object().isActive()) return ItemGot();  // Kettle takes it, or a victory would lose it
     if (const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId)) makeItselfHeard(*item);
+    if (!hero->object().isActive()) return ItemGot();  // Kettle takes it, or a victory would lose it
     object().setParent(&hero->object());
     fly();
 }

@@ -29,6 +29,8 @@ public:
 
     static const DropObject* lyingOne(int itemId);
     static void pickAround(Vec2 place, float range);
+    // While the hero is down: letters and the like, and what strikes the crowd.
+    static void fetchForKettle(Vec2 place, float range);
     static void pickAll(double patience = 0.0);  // that can be picked by itself, after so many seconds
 
 private:

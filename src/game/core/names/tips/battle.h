@@ -33,8 +33,9 @@ inline constexpr int night = 3401;        // {0} number
 inline constexpr int waveOfNight = 3408;  // {0} number, {1} all
 inline constexpr int inkForPlan = 3409;
 inline constexpr int inkWaitsForBoss = 4742;  // full, but his entrance or his fall is seen first
-inline constexpr int bigSneeze = 4890;        // these three the first time that it happens
+inline constexpr int bigSneeze = 4890;        // all these the first time that it happens
 inline constexpr int letterboxes = 4891;
+inline constexpr int lookAround = 4893;  // while she is down
 inline constexpr int upAgain = 4892;     // Wren or Kettle
 inline constexpr int healthLeft = 2230;  // {0} percent
 

@@ -53,6 +53,8 @@ void FallenHero::RoleDie() {
     deadTime->setText(std::to_string(m_RecoverCD));
     roleMask->setActive(true);
     showWhoWon();
+    if (!PoolMng::battle.is(Fight::First))
+        PanelMng::ShowHintOnce("lookAround", LocalLanguage::GetTips(tips::lookAround));
     DeadPlayerSpeak(LocalLanguage::GetTips(tips::whileWrenIsDown(PoolMng::battle.whim.below(6))));
 }
 

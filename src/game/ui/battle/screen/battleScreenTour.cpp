@@ -121,7 +121,8 @@ TOUR_STOP("battle-paused-towers", 441, 0.6f) {
 TOUR_STOP("battle-statistics", 442, 1.0f) { press("btnStatistics"); }
 TOUR_STOP("battle-hero-down", 443, 2.5f) {
     goOn();
-    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f, damageSources::monster(bat));
+    playerCtrl::Instance->curHp = 1.0f;  // no single hit would be enough so early
+    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp, damageSources::monster(bat));
 }
 TOUR_STOP("battle-last-boss", 444, 0.6f) {
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
