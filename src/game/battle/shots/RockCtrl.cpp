@@ -15,7 +15,8 @@ COMPONENT(RockCtrl);
 
 namespace {
 constexpr float faint = 0.4f, fadeStep = 0.08f;  // a step of physics
-constexpr float radius = 0.65f, figure = 0.7f;   // its own at a scale of 1, and that of whoever stands there
+constexpr float radius = 0.65f;                  // at a scale of 1
+constexpr float ahead = 1.3f;                    // units from its edge: it is faint by the time it is there
 }  // namespace
 
 void RockCtrl::onCreated() {
@@ -45,7 +46,7 @@ void RockCtrl::onPhysicsStep(float) {
 
 // Whoever has to be watched: a boss, Kettle, the hero and the towers. They shine through.
 bool RockCtrl::coversSomebody() const {
-    const float reach = radius * object().scale().y + figure;
+    const float reach = radius * object().scale().y + ahead;
     const auto isBehind = [this, reach](const LivingObject* one) {
         return one && one->object().isActive() && distance(one->getCenterPos(), position()) < reach;
     };
