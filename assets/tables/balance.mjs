@@ -84,8 +84,8 @@ export const TOWER_INK = 60;  // for one that is drawn on the spot; a card costs
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit. All cards of a page
 // shall be worth about the same: so a new skill brings as much as the next step of the weapon that she has from the start.
-export const WEAPON_LADDER = [1, 1.7, 2.6, 3.8, 5.2, 10.6, 17.2];
-export const SKILL_LADDER = [1.7, 2.6, 3.6, 4.8, 6.1, 11.5, 18.1];
+export const WEAPON_LADDER = [1, 1.7, 2.6, 3.8, 5.2, 13, 25];
+export const SKILL_LADDER = [1.7, 2.6, 3.6, 4.8, 6.1, 14, 26];
 export const STORM = 1.6;  // times the worth of one cloud: it stands for both
 export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
 
