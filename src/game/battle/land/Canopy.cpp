@@ -8,17 +8,17 @@
 #include "engine/render/SortingGroup.h"
 #include "engine/render/Sprite.h"
 #include "game/battle/hero/playerCtrl.h"
-#include "game/battle/land/InfiniteMap.h"
 #include "game/battle/layers.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/core/PoolMng.h"
+#include "game/core/Util.h"
 
 namespace {
 constexpr float tall = 0.6f;                         // lower things hide nobody
 constexpr float rim = 0.2f;                          // of a crown, between whose leaves one sees through
 constexpr float ofMonsters = 0.65f, ofDrops = 0.6f;  // how high they are
 constexpr float shine = 0.6f, veil = 0.35f;
-constexpr int framesBetweenLooks = 4;
+constexpr int framesBetweenLooks = 6;
 constexpr int beforeMonsters = 15;  // where she stands in the open, see Juese/Wren.prefab
 }  // namespace
 
@@ -51,11 +51,12 @@ bool Canopy::hides(Vec2 feet, float height) const {
 
 void Canopy::update() {
     if (frame++ % framesBetweenLooks != 0) return;
+    const Rect view = Util::ViewRect(0.0f);
     near.clear();
-    std::ranges::copy_if(crowns, std::back_inserter(near),
-                         [](const Crown& crown) { return crown.sprite->object().isActive(); });
+    std::ranges::copy_if(crowns, std::back_inserter(near), [&view](const Crown& crown) {
+        return crown.covers.overlaps(view) && crown.sprite->object().isActive();
+    });
 
-    const Rect& view = InfiniteMap::viewRect;
     Physics::current().overlapBox(view.centre(), view.size(), layers::enemys, monsters);
     for (const Collider* body : monsters) {
         if (SortingGroup* const figure = body->find<SortingGroup>())
