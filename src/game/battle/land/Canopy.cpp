@@ -57,7 +57,8 @@ void Canopy::update() {
         return crown.covers.overlaps(view) && crown.sprite->object().isActive();
     });
 
-    Physics::current().overlapBox(view.centre(), view.size(), layers::enemys, monsters);
+    const LayerMask ofBothSides{layers::creatures(true), layers::creatures(false)};
+    Physics::current().overlapBox(view.centre(), view.size(), ofBothSides, monsters);
     for (const Collider* body : monsters) {
         if (SortingGroup* const figure = body->find<SortingGroup>())
             figure->setShine(hides(figure->position(), ofMonsters) ? shine : 0.0f);
