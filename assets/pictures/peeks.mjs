@@ -12,7 +12,7 @@ import { lookOf } from './monsters.mjs';
 const [width, height] = [216, 216];
 const window = define('peek', id => `<clipPath id="${id}"><rect x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height + 40}" rx="18"/></clipPath>`);
 export const inWindow = (name, things) =>
-  picture(`Assets/peeks/${name}.png`, width, height, [`<g clip-path="url(#${window})">`, place(0, 0, things, { scale: 1.1 }), '</g>'], { margin: 0 });
+  picture(`Assets/peeks/${name}.png`, width, height, [`<g clip-path="url(#${window})">`, place(0, -6, things, { scale: 1.1 }), '</g>'], { margin: 0 });
 
 // ---- the stage: rays of one colour behind, ground below ----
 

@@ -100,11 +100,11 @@ void SkillDisplayItemBase::showUse(const Face& face) {
 
 // Nobody should miss what a whole battle leads up to.
 void SkillDisplayItemBase::showNews(const Face& face) {
-    const bool isNewForm = face.recipe.isDone, isGolden = isNewForm || face.recipe.isCompleted();
+    const bool isThere = face.recipe.isDone, isGolden = isThere || face.recipe.isCompleted();
+    const int words = !isThere ? tips::newFormNext : face.isNew ? tips::neverHeld : tips::newForm;
     golden->setActive(isGolden);
     gilt->setActive(isGolden);
-    golden->findInChildren<Text>(true)->setText(
-        LocalLanguage::GetTips(isNewForm ? tips::newForm : tips::newFormNext));
+    golden->findInChildren<Text>(true)->setText(LocalLanguage::GetTips(words));
     newImage->setActive(face.isNew && !isGolden);
     newImage->child("never")->setActive(!face.wasHeld);
 }
