@@ -38,8 +38,7 @@ void SkillDisplayItemBase::ShowLightEffect() {
 void SkillDisplayItemBase::mark(bool isPicked) { pitchOn->setActive(isPicked); }
 
 void SkillDisplayItemBase::onClick() {
-    if (m_IsScroll) return;
-    if (m_isChallenge) return whenPicked();
+    if (m_IsScroll || m_isChallenge) return whenPicked();
     wasTapped = true;
     SoundManager::Instance().PlaySound(sounds::cardTaken);
     find<Animator>()->trigger("choose");
@@ -64,8 +63,8 @@ void SkillDisplayItemBase::show(const Face& face) {
     wren->setActive(face.hasWren);
     subject->object().setActive(face.subject);
     subject->setPicture(face.subject);
-    subject->rect().setSize(face.hasWren ? Vec2{112.0f, 112.0f} : Vec2{148.0f, 148.0f});
-    subject->rect().setAnchoredPosition(face.hasWren ? Vec2{44.0f, -23.0f} : Vec2{-36.0f, -27.0f});
+    subject->rect().setSize(face.hasWren ? Vec2{126.0f, 126.0f} : Vec2{164.0f, 164.0f});
+    subject->rect().setAnchoredPosition(face.hasWren ? Vec2{50.0f, -8.0f} : Vec2{-40.0f, -12.0f});
     deed->object().setActive(face.deed);
     deed->setPicture(face.deed);
     txtName->setText(face.name);
@@ -101,11 +100,11 @@ void SkillDisplayItemBase::showUse(const Face& face) {
 
 // Nobody should miss what a whole battle leads up to.
 void SkillDisplayItemBase::showNews(const Face& face) {
-    const bool isNewForm = face.recipe.isDone, isGolden = isNewForm || face.recipe.isCompleted();
+    const bool isThere = face.recipe.isDone, isGolden = isThere || face.recipe.isCompleted();
+    const int words = !isThere ? tips::newFormNext : face.isNew ? tips::neverHeld : tips::newForm;
     golden->setActive(isGolden);
     gilt->setActive(isGolden);
-    golden->findInChildren<Text>(true)->setText(
-        LocalLanguage::GetTips(isNewForm ? tips::newForm : tips::newFormNext));
+    golden->findInChildren<Text>(true)->setText(LocalLanguage::GetTips(words));
     newImage->setActive(face.isNew && !isGolden);
     newImage->child("never")->setActive(!face.wasHeld);
 }

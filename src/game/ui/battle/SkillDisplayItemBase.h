@@ -24,7 +24,9 @@ public:
     void ShowLightEffect();
     Button& button() const { return *btn; }
     UiRect& foot() const;  // without words: a hand may lie there
-    void onPick(std::function<void()> call) { whenPicked = std::move(call); }  // on a challenge panel
+    void onPick(std::function<void()> call) {
+        whenPicked = std::move(call);
+    }  // where it is not chosen at once
     void mark(bool isPicked);
     bool isChosen() const { return wasTapped; }
     int skill() const { return m_SkillId; }

@@ -32,6 +32,10 @@ std::string pictureOf(int skill, int level, const SkillTable* active) {
     return level < skillChoices::firstEvolved ? picture : picture + "-" + std::to_string(level);
 }
 
+bool isKnown(const SkillTable& skill) {
+    return playerCtrl::Instance && playerCtrl::Instance->isSkillTypeExist(skill.Type);
+}
+
 int levelBefore(int card) {
     ExcelDB& tables = ExcelDB::Instance();
     const SkillTable* const skill = skillChoices::isActive(card) ? tables.SkillTable(card) : nullptr;
@@ -57,7 +61,7 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     face.subject = isTea ? face.icon : nullptr;
     face.level = isTea ? 0 : skill.level;
     face.had = levelBefore(skillId);
-    face.isNew = !isTea && skill.level <= 1;
+    face.isNew = active ? !isKnown(*active) : habit && habit->Level == 1;
     face.wasHeld = heldCards::hasSkill(skillId);
     if (active) addUse(*active, face);
     if (active) face.recipe = recipeOf(*active);
@@ -112,9 +116,11 @@ std::vector<Needed> habitFor(const SkillTable& form, int level, const playerCtrl
 
 CardRecipe::Recipe SkillsDisplayItem::recipeOf(const SkillTable& offered) {
     const playerCtrl* const hero = playerCtrl::Instance;
-    if (offered.Level > skillLooks::lastStar) {  // a page may bring what has never been anything else
-        const int before = hero ? hero->SkillIdOfType(offered.Type) : 0;
-        return {.needed = {{before > 0 ? before : offered.PreSkillId}}, .form = offered.Id, .isDone = true};
+    if (offered.Level > skillLooks::lastStar) {
+        CardRecipe::Recipe done{.form = offered.Id, .isDone = true};
+        // A page may bring what has never been anything else.
+        if (isKnown(offered)) done.needed.push_back({.skill = hero->SkillIdOfType(offered.Type)});
+        return done;
     }
     const SkillTable* const form = ExcelDB::Instance().SkillTable(getRefSkills(offered.Id));
     if (!hero || !form) return {};

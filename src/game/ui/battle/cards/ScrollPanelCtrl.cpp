@@ -92,7 +92,10 @@ void ScrollPanelCtrl::onStarted() {
     SoundManager::Instance().PlayMusic(sounds::scrollMusic);
     for (const int skill : OwnedSkills) {
         Object& made = place->create(cards);
-        made.findInChildren<SkillDisplayItemBase>(true)->init(skill, true, false);
+        SkillDisplayItemBase& card = *made.findInChildren<SkillDisplayItemBase>(true);
+        card.init(skill, true, false);
+        // Whoever takes this for a choice waits for something to happen.
+        card.onPick([this] { moves::squash(button->object()); });
         made.findInChildren<RandomSkillEffect>()->init(reelIcons(skill));
     }
     spread();
