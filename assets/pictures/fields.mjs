@@ -14,7 +14,7 @@ import { drifting, lighting } from './draw/weather.mjs';
 
 const heights = { small: 60, medium: 104, large: 210, landmark: 400 };
 const hedges = { hedge: [164, 80], hedgeAside: [64, 272] }, stout = 1.24;  // around the field
-const night = box(0, 0, 752, 1336, 0, '#141C46', 'opacity=".3"');  // of Sunday; light lies around Wren and Kettle
+const night = box(0, 0, 752, 1336, 0, '#141C46', 'opacity=".1"');  // of Sunday; light lies around Wren and Kettle
 const even = length => 2 * Math.round(length / 2);
 const quarterOfPage = 504;  // pixels: four pieces fill a page of the atlas
 const ground = (land, number) => {
@@ -76,16 +76,16 @@ const standingAt = (folder, region, ground, size, [kind, name, scale, shine, lan
 
 // It goes from flower to flower.
 const wings = ['#FFFFFF', '#FFD93C', '#7CC8FF', '#FFA04C'];
-const butterfly = (folder, i) => {
+const butterfly = (folder, i, ground) => {
   const tint = wings[i % wings.length], edge = mix(tint, colour.ink, 0.35);
-  return picture(`${folder}/butterfly.png`, 52, 40, [[-1, 1].map(side => [oval(side * 13, -6, 13, 11, edge), oval(side * 13, -6, 11, 9, tint), oval(side * 9, 9, 9, 8, edge), oval(side * 9, 9, 7, 6, mix(tint, '#FFFFFF', 0.4))]),
-    box(0, 0, 4, 24, 2, '#5A4030')], { margin: 8 });
+  return picture(`${folder}/butterfly.png`, 52, 40, hazy([[-1, 1].map(side => [oval(side * 13, -6, 13, 11, edge), oval(side * 13, -6, 11, 9, tint), oval(side * 9, 9, 9, 8, edge), oval(side * 9, 9, 7, 6, mix(tint, '#FFFFFF', 0.4))]),
+    box(0, 0, 4, 24, 2, '#5A4030')], ground), { margin: 8 });
 };
 
 // What moves at one place alone: a cat on a roof, a shirt on the line, a glint on the pond.
 const moving = {
-  '1-1': folder => picture(`${folder}/cat.png`, 56, 56, family('scenery', icon('noto:cat', 0, -26, 56)), { pivot: [0.5, 0] }),
-  '1-5': folder => picture(`${folder}/shirt.png`, 112, 112, place(0, 0, family('scenery', icon('noto:t-shirt', 0, 20, 40)), { scale: 2.8 }), { pivot: [0.5, 1] }),
+  '1-1': (folder, ground) => standing(`${folder}/cat.png`, 56, 56, family('scenery', icon('noto:cat', 0, -26, 56)), ground, 24),
+  '1-5': (folder, ground) => picture(`${folder}/shirt.png`, 112, 112, hazy(place(0, 0, family('scenery', icon('noto:t-shirt', 0, 20, 40)), { scale: 2.8 }), ground), { pivot: [0.5, 1] }),
   '1-6': folder => picture(`${folder}/glint.png`, 48, 48, line('M-20 0H20M0 -20V20M-7 -7L7 7M-7 7L7 -7', 4, '#FFFFFF')),
 };
 
@@ -93,7 +93,7 @@ const placeOnTheRoad = ({ name, ground: look, lane, isLaid, isIndoors, court, fl
   const folder = `Assets/images/map${name}`, region = parseInt(name) - 1, side = pieceSide(0);
   const ground = picture(`${folder}/ground.png`, side, side, place(side / 2, -side / 2, tile(look)), { pivot: [0, 0], margin: 0, detail: 0.75 });
   return [
-    ground, butterfly(folder, i), moving[name]?.(folder),
+    ground, butterfly(folder, i, look.ground), moving[name]?.(folder, look.ground),
     picture(`${folder}/court.png`, 584, 464, court, { detail: 0.75 }),
     picture(`${folder}/flat.png`, 640, 440, flat, { margin: 40 }),
     Object.entries(things).map(([size, piece]) => standingAt(folder, region, look.ground, size, piece)),
@@ -109,7 +109,7 @@ export const pictures = Array.from({ length: 15 }, (_, land) => {
   return [
     Array.from({ length: 16 }, (_, number) => ground(land, number)),
     ownThings(land, folder),
-    picture(`${folder}/court.png`, 584, 464, paving(land)), butterfly(folder, land),
+    picture(`${folder}/court.png`, 584, 464, paving(land)), butterfly(folder, land, grounds[land].ground),
     growing(folder, land, grounds[land].ground), lying(folder, grounds[land], laneThrough(grounds[land].ground), land === 13),
     picture(`${folder}/flat.png`, 320, 220, patches.bare(mix(grounds[land].dark, '#D8BC84', 0.4), land + 3).map(drawn => place(0, 0, drawn, { scale: 0.5 })), { detail: 0.5 }),
     ['other', 'neighbour'].map((name, i) => asOnTheMap(`${folder}/${name}.png`, land, ...maps[land].places[i].slice(1))),

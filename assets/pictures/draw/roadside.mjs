@@ -12,7 +12,15 @@ import {
 } from './underfoot.mjs';
 
 const { clumps, meadows } = marks;
-const bare = (tints, mark, weave, ...laid) => { const [light, dark] = tints.split(' '); return { ground: mix(light, dark, 0.45), light, dark, mark, shade: '#1E5B45', weave, marks: laid }; };
+// Monsters are dark: also at night, the ground is lighter than they are.
+const leastLight = 0.57;
+const lightness = hex => [0.3, 0.59, 0.11].reduce((sum, share, i) => sum + share * parseInt(hex.slice(1 + 2 * i, 3 + 2 * i), 16) / 255, 0);
+function moonlit(tints) {
+  const power = Math.min(1, Math.log(leastLight) / Math.log(lightness(mix(...tints, 0.4))));
+  return tints.map(tint => deep(tint, power));
+}
+
+const bare = (tints, mark, weave, ...laid) => { const [light, dark] = moonlit(tints.split(' ')); return { ground: mix(light, dark, 0.45), light, dark, mark, shade: '#1E5B45', weave, marks: laid }; };
 const meadow = (tints, mark, ...laid) => bare(tints, mark, undefined, ...laid);
 
 // lane     the colour of the way through; isLaid: it is made of stones or mats to step on; isIndoors: no trees grow there
@@ -86,7 +94,7 @@ export const laneThrough = (ground, court = '#F6DCA8') => isDim(ground) ? deep(g
 const floors = /^(boards|parquet|quilt|roofs|lilies|ripples [4-9])/;  // one steps on something there
 
 function read(row, i) {
-  const [title, tints, lying, under, court, light, air, pieces] = row.split(/ *\| /), [name] = title.split(' '), [bright, dark] = tints.split(' ').map(tint => clear(tint));
+  const [title, tints, lying, under, court, light, air, pieces] = row.split(/ *\| /), [name] = title.split(' '), [bright, dark] = moonlit(tints.split(' ').map(clear));
   const words = lying.split(', '), laid = words.filter(word => !(word in weaves)).map(word => word.split(' ')).map(([mark, count, ...more]) => marks[mark](Number(count), ...more));
   const look = { ground: mix(bright, dark, 0.3), light: mix(bright, '#FFFFFF', 0.2), dark, mark: deep(dark, 1.5), shade: '#2A2A4A', weave: weaves[words[0]], marks: laid };
   const [landmark, large = ['large'], more] = pieces.split(', ').map(piece => piece.split(' ')), isRegional = ['landmark', 'palace'].includes(landmark[0]);
