@@ -6,6 +6,7 @@
 #include "engine/render/Pictures.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/cards/heldCards.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/cards/towerChoices.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -298,11 +299,13 @@ void Choices::DoAddSkill(int skillId) {
     playerCtrl* const hero = playerCtrl::Instance;
     if (skillId >= skillChoices::tea) return drinkTea();
     skillChoices::meet(skillId);
+    heldCards::noteSkill(skillId);
     if (hero) skillChoices::isPassive(skillId) ? hero->AddPassiveSkill(skillId) : hero->addSkill(skillId);
 }
 
 void Choices::DoAddTowerSkill(int skillId) {
     if (skillId == skillChoices::tea) return drinkTea();
+    heldCards::notePlan(skillId);
     battle.AddTowerSkill(skillId, true);
     battle.RecordGameByTowerUp();
 }

@@ -42,7 +42,7 @@ constexpr int scroll = 4, magpie = 5, tea = 6, bombType = 9, overdrive = 16, sec
 
 constexpr float jumpHeight = 0.5f, jumpSeconds = 0.5f, jumpWidth = 0.5f;
 constexpr float nextHeap = 1.6f, sameHeap = 0.01f;  // how near to it something must fall to join it
-constexpr float quietSize = 0.78f;                  // of letters, ink and coins: there are many of them
+constexpr float quietSize = 0.88f;                  // of letters, ink and coins: there are many of them
 constexpr float smallGlow = 0.7f;
 constexpr float heapGrowth = 0.04f, largestHeap = 1.4f;
 // Behind them as they fly: letters in the colour of her level, ink and all else in their own.
