@@ -23,7 +23,6 @@
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/tips/counts.h"
-#include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -161,7 +160,6 @@ void Choices::openScroll(const Panel<std::vector<int>, bool>& panel, const std::
 // to that.
 OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
     battle.PauseGame(BaseGameCtrl::Hold::Choice);
-    PanelMng::HideHints();  // or they cover the cards
     ++ScrollPanelCount;
     notePause();
     return {&battle, [this, chooseAny = std::move(chooseAny)] {

@@ -620,7 +620,7 @@ TEST_F(BattleScreen, OffersABrokenTowerAnewAndNothingWhileSomebodyChooses) {
         if (!battle->side().towerIds.contains(ground)) battle->AddTowerSkill(tower, true, ground);
         battle->side().GetTower(tower)->addHp(-1e9f);
         playerCtrl::Instance->setPosition(battle->TowerGroundPosition(ground));
-        world.run(2.0f);
+        world.run(6.0f);  // cards wait until she has chosen, but not for ever
         EXPECT_TRUE(sceneRoot().findAllInChildren<TowerDisplayItemCtrl>().empty());
         ASSERT_TRUE(sceneRoot().descendant(button)->isActive()) << button;
         const CanvasGroup& strip = *sceneRoot().descendant("upgradeItem")->findInParents<CanvasGroup>();
@@ -682,5 +682,13 @@ TEST_F(BattleScreen, ShowsOnTheFirstStageWhereCardsComeFrom) {
     EXPECT_TRUE(battle->newGuideMode);
     chooseAfterWalkingTo(panels::skillChoice, pickup);
     EXPECT_FALSE(battle->newGuideMode);
+    const auto canDraw = [this] {
+        return battle->GroundToDrawOn(playerCtrl::Instance->position()) != BaseGameCtrl::noGround;
+    };
+    for (int second = 0; second < 20 && !canDraw(); ++second) {
+        if (const Component* const inkpot = pickup()) playerCtrl::Instance->setPosition(inkpot->position());
+        world.run(1.0f);
+    }
+    EXPECT_TRUE(canDraw()) << "ink for a tower lies where he can draw one";
     EXPECT_FALSE(beginEmpty(2).newGuideMode);
 }

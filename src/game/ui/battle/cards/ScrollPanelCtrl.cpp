@@ -81,7 +81,6 @@ void ScrollPanelCtrl::init(const std::vector<int>& skills, bool isTowerSkill) {
 }
 
 void ScrollPanelCtrl::onCreated() {
-    PanelMng::HideHints();  // they have called to the page that is open now
     skip->onClick([this] { showAll(); });
     button->onClick([this] { SkillAdd(); });
     button->object().setActive(false);

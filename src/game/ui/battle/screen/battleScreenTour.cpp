@@ -94,7 +94,7 @@ TOUR_STOP("battle-choice-golden", 434, 0.3f) {  // new forms, and what brings th
 TOUR_STOP("battle-choice-made", 435, 0.15f) {
     PanelMng::GetPanel(panels::skillChoice)->descendant("skillItems")->find<Button>()->click();
 }
-TOUR_STOP("battle-tower-choice", 436, 1.0f) {  // each eighth one offers all three for an advert, too
+TOUR_STOP("battle-tower-choice", 436, 2.0f) {  // each eighth one offers all three for an advert, too
     goOn();
     GameCtrl::Instance->m_CrystalLv = 8;
     GameCtrl::Instance->choices.CrystalLevelUp(1, true);
