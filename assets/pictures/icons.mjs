@@ -15,7 +15,7 @@ const coloured = {
   arcane: 'crystal-ball', poison: 'biohazard', ring: 'ring', boots: 'hiking-boot', gloves: 'gloves', coat: 'coat', helmet: 'military-helmet',
   bow: 'bow-and-arrow', staff: 'magic-wand', axe: 'axe', warning: 'warning', globe: 'globe-with-meridians', loudspeaker: 'loudspeaker',
   bulb: 'light-bulb', home: 'house', up: 'up-arrow', tea: 'teacup-without-handle',
-  cake: 'birthday-cake', hand: 'backhand-index-pointing-up', palm: 'raised-hand', moon: 'crescent-moon', lantern: 'red-paper-lantern',
+  cake: 'birthday-cake', hand: 'backhand-index-pointing-up', palm: 'raised-hand', moon: 'crescent-moon', lantern: 'red-paper-lantern', broom: 'broom',
   search: 'magnifying-glass-tilted-left', blocked: 'no-entry',
 };
 

@@ -54,7 +54,9 @@ TOUR_STOP("night-stands", 687) {
     Tour::press("btnPause");
     Tour::expect(panels::pause);
 }
+TOUR_STOP("night-is-not-over", 687) { Tour::press("btnQuit"); }
 TOUR_STOP("night-won", 688, 3.0f) {
+    Tour::press("btnConfirm");  // he stays
     Tour::press("btnGoOn");
     TowerModeGameCtrl::Instance->GameEnd(true);
     Tour::expect(panels::victory);

@@ -9,8 +9,11 @@
 #include "engine/ui/Toggle.h"
 #include "game/battle/hero/BattlePet.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/battle/stage/GuideGameCtrl.h"
+#include "game/configdb/itemTables.h"
 #include "game/configdb/stageTables.h"
+#include "game/configdb/towerModeTables.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/EventRecord.h"
 #include "game/core/LoadScene.h"
@@ -22,9 +25,11 @@
 #include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/tips/account.h"
 #include "game/core/names/tips/endOfBattle.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/PauseTowerSkillItemCtrl.h"
 #include "game/ui/battle/cards/SkillItem.h"
@@ -76,7 +81,6 @@ void PausePanelCtrl::onCreated() {
 }
 
 void PausePanelCtrl::onStarted() {
-    PanelMng::HideHints();
     if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
         stageName->setText(battle->GetStageName());
         played->setText(Util::TimeString(static_cast<int>(battle->gameTime), false));
@@ -169,15 +173,35 @@ void recordLeaving(const BaseGameCtrl& battle) {
 }
 }  // namespace
 
+namespace {
+// Nothing is paid for half a night: so he reads how near he is, and that he may go on later.
+std::string askToLeave(const TowerModeGameCtrl& night) {
+    std::string all = LocalLanguage::GetTipsFormat(tips::quitNight, NightSchedule::waves - night.wave() + 1);
+    const TMStageTable* const row = ExcelDB::Instance().TMStageTable(BaseGameCtrl::stage());
+    for (const rewards::Entry& entry : rewards::read(row ? row->Reward1 : "")) {
+        const ItemTable* const item =
+            entry.isItem() ? ExcelDB::Instance().ItemTable(entry.number(0)) : nullptr;
+        if (item)
+            all += "\n" +
+                   LocalLanguage::GetTipsFormat(tips::valueOf, std::string(item->Name), entry.number(1, 1));
+    }
+    return all + "\n\n" + LocalLanguage::GetTips(tips::nightWaits);
+}
+
+std::string askToLeave() {
+    if (const TowerModeGameCtrl* const night = TowerModeGameCtrl::Instance) return askToLeave(*night);
+    const bool isFree = PoolMng::battle.is(Fight::Errand) || PoolMng::battle.is(Fight::BadDay);
+    return LocalLanguage::GetTips(isFree ? tips::quitFreeBattle : tips::quitBattle);
+}
+}  // namespace
+
 // The first battle has one way out only: whoever leaves it has won, and finds what the others have.
 void PausePanelCtrl::Quit() {
     if (GuideGameCtrl* const first = findInScene<GuideGameCtrl>()) {
         GoOn();
         return first->askToSkip();
     }
-    const bool isFree = PoolMng::battle.is(Fight::Errand) || PoolMng::battle.is(Fight::BadDay);
-    PanelMng::AskToEnd(LocalLanguage::GetTips(isFree ? tips::quitFreeBattle : tips::quitBattle),
-                       LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }});
+    PanelMng::AskToEnd(askToLeave(), LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }});
 }
 
 // The result of the one before is no news any more: nobody who leaves is consoled, or sent on.

@@ -140,8 +140,10 @@ void CombatPanelCtrl::ShowLevels(const std::vector<const StageTable*>& all) {
                 addStage(*stage, road.GetStagePos(stage->Order), *stages);
         }
     }
-    if (Object* const here = stageButton(placeOfHero()))
-        MapObj->find<ScrollViewNevigation>()->Nevigate(*here->find<UiRect>());
+    Object* const here = stageButton(placeOfHero());
+    if (!here) return;
+    here->setSiblingIndex(stages->childCount() - 1);  // nobody's medal covers the name of the next one
+    MapObj->find<ScrollViewNevigation>()->Nevigate(*here->find<UiRect>());
 }
 
 // Before the next stage, and on the last one when there is no other.

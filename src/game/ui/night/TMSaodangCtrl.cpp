@@ -1,15 +1,19 @@
 #include <cmath>
+#include <utility>
 
+#include "engine/animation/Tween.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/itemTables.h"
 #include "game/core/Config.h"
+#include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/payments.h"
 #include "game/core/names/settings/nights.h"
+#include "game/core/names/sounds/rewards.h"
 #include "game/core/names/sources/battles.h"
 #include "game/core/names/tips/phrases.h"
 #include "game/core/names/tips/stages.h"
@@ -27,21 +31,26 @@
 // Sweeps all quiet nights at once: the first time in a day for stamina or an advert, then for diamonds.
 class TMSaodangCtrl : public Component {
 public:
-    FIELDS(content, textSweepCount, advice, btnNormal, btnAds, btnDiam)
+    FIELDS(quietNights, content, broom, textSweepCount, advice, btnNormal, btnAds, btnDiam)
 
 private:
     void onStarted() override;
     void Refresh();
+    void sweepFor(int item, int count);
+    Routine sweepUp(int item, int count, int sweepsSoFar);
     static void pay(int item, int count, int sweepsSoFar);
     static void OnAds();
     static void DoSaodang(bool isDouble);
 
+    Text* quietNights = nullptr;
     RewardRow* content = nullptr;  // what may be found
+    Object* broom = nullptr;
     Text* textSweepCount = nullptr;
     Object* advice = nullptr;  // to wait until it costs little again
     PriceButton* btnNormal = nullptr;
     PriceButton* btnAds = nullptr;
     PriceButton* btnDiam = nullptr;
+    bool isSweeping = false;
 };
 COMPONENT(TMSaodangCtrl);
 
@@ -70,6 +79,7 @@ void TMSaodangCtrl::onStarted() {
         AwardItemView* const cell = content->cellAt(place++).find<AwardItemView>();
         if (cell && count >= 1.0f) cell->SetCount(about(count));
     }
+    quietNights->setText(LocalLanguage::GetTipsFormat(tips::quietNights, nights::quiet()));
     redrawWithSave(*this, &TMSaodangCtrl::Refresh);
 }
 
@@ -81,14 +91,39 @@ void TMSaodangCtrl::Refresh() {
     btnAds->object().setActive(today <= 0);
     btnDiam->object().setActive(today > 0);
     btnNormal->offer(Price::things(items::stamina, Config::PowerCost),
-                     [today] { pay(items::stamina, Config::PowerCost, today); });
+                     [this] { sweepFor(items::stamina, Config::PowerCost); });
     btnAds->offer(Price::advert(), OnAds);
     // Where a little stamina was enough the first time it costs a lot now.
-    btnDiam->offer(Price::things(items::diamonds, price), [this, today, price] {
+    btnDiam->offer(Price::things(items::diamonds, price), [this, price] {
         open(panels::spending, question(btnDiam->object().findInChildren<Text>()->text()),
              rewards::text(items::diamonds, price),
-             {this, [today, price] { pay(items::diamonds, price, today); }});
+             {this, [this, price] { sweepFor(items::diamonds, price); }});
     });
+}
+
+void TMSaodangCtrl::sweepFor(int item, int count) {
+    if (!std::exchange(isSweeping, true))
+        start(sweepUp(item, count, SettingMng::Get(settings::towerModeSweeps)));
+}
+
+// Things jump where the broom comes along. It is paid for at the end: whoever closes the panel has lost
+// nothing.
+Routine TMSaodangCtrl::sweepUp(int item, int count, int sweepsSoFar) {
+    constexpr float aside = 290.0f, turn = 16.0f, jump = 1.25f, jumpSeconds = 0.1f;
+    constexpr int strokes = 3;
+    constexpr float strokeSeconds = 0.12f, seconds = 2.0f * strokes * strokeSeconds;
+    broom->setLocalPosition({-aside, broom->localPosition().y});
+    broom->setActive(true);
+    tween(*broom).rotateTo(turn, strokeSeconds).rotateTo(-turn, strokeSeconds).loop(strokes);
+    SoundManager::Instance().PlaySound(sounds::sweep);
+    for (Object* cell : content->object().children()) {
+        const float share = (cell->localPosition().x + aside) / (2.0f * aside);
+        tween(*cell).wait(share * seconds).scaleTo(jump, jumpSeconds).scaleTo(1.0f, jumpSeconds);
+    }
+    co_await tween(*broom).moveLocalXTo(aside, seconds);
+    broom->setActive(false);
+    isSweeping = false;
+    pay(item, count, sweepsSoFar);
 }
 
 // A second tap comes before the new price is shown.
@@ -108,5 +143,7 @@ void TMSaodangCtrl::OnAds() {
 }
 
 void TMSaodangCtrl::DoSaodang(bool isDouble) {
-    GameMng::ShowRewardPanel(nights::sweep(isDouble), sources::towerMode);
+    const std::string found = nights::sweep(isDouble);
+    GameMng::ShowRewardPanel(found, sources::towerMode, {}, orders::popUp,
+                             LocalLanguage::GetTipsFormat(tips::nightsSwept, nights::quiet()));
 }

@@ -20,9 +20,10 @@ TOUR_STOP("nightshift-first", 670, 2.5f) {
 }
 TOUR_STOP("nightshift-later", 671) { SettingMng::Set(settings::towerModeStage, 6); }
 TOUR_STOP("nightshift-sweep", 672) { open(panels::towerModeSweep); }
-TOUR_STOP("nightshift-swept", 673, 1.5f) { Tour::press("btnNormal"); }
-TOUR_STOP("nightshift-sweep-again", 674) { PanelMng::GoBack(panels::rewards); }
-TOUR_STOP("nightshift-all-won", 675) {
+TOUR_STOP("nightshift-sweeping", 673, 0.4f) { Tour::press("btnNormal"); }
+TOUR_STOP("nightshift-swept", 674, 1.5f) {}
+TOUR_STOP("nightshift-sweep-again", 675) { PanelMng::GoBack(panels::rewards); }
+TOUR_STOP("nightshift-all-won", 676) {
     PanelMng::GoBack(panels::towerModeSweep);
     SettingMng::Set(settings::towerModeStage, 100);
 }

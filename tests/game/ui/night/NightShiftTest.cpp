@@ -24,14 +24,16 @@ TEST_F(NightShift, SweepsForStaminaOnceADayAndThenForDiamonds) {
     show(panels::towerModeSweep);
     const int stamina = ItemMng::ItemCount(items::stamina), diamonds = ItemMng::ItemCount(items::diamonds);
     tapTwice("btnNormal");
+    EXPECT_EQ(SettingMng::Get(settings::towerModeSweeps), 0) << "the broom has just begun";
+    world.run(1.0f);
     EXPECT_EQ(ItemMng::ItemCount(items::stamina), stamina - 5);
     EXPECT_EQ(SettingMng::Get(settings::towerModeSweeps), 1);
-    world.run(0.1f);
     EXPECT_FALSE(seen("btnNormal"));
     tap("btnDiam");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), diamonds) << "it asks first";
     world.run(0.1f);
     tap("btnConfirm");
+    world.run(1.0f);
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), diamonds - 400);  // 10 for each night, 250, and 50
     EXPECT_EQ(SettingMng::Get(settings::towerModeSweeps), 2);
 }

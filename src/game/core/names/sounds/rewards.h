@@ -11,5 +11,6 @@ inline constexpr std::string_view reveal = "reveal";      // the quality follows
 inline constexpr std::string_view fireball = "fireball";  // each thing that flies out of it
 inline constexpr std::string_view combo = "combo";        // a number follows
 inline constexpr std::string_view coin = "coin";
+inline constexpr std::string_view sweep = "wind";  // a broom
 
 }  // namespace sounds

@@ -6,6 +6,8 @@ namespace tips {
 inline constexpr int battlesPay = 2743;
 inline constexpr int quitBattle = 87;
 inline constexpr int quitFreeBattle = 88;  // no energy was spent on it
+inline constexpr int quitNight = 4962;     // {0} waves are still to come; what it would pay follows ...
+inline constexpr int nightWaits = 4963;    // ... and then this
 inline constexpr int giveUp = 2213;
 inline constexpr int giveUpBattle = 2267;
 inline constexpr int leaveBattle = 248;

@@ -24,6 +24,8 @@ inline constexpr int rewardAtVictory = 1044;
 inline constexpr int paidAgain = 4181;
 inline constexpr int sweepsToday = 1359;  // {0} so far
 inline constexpr int cheaperTomorrow = 4745;
+inline constexpr int quietNights = 4960;  // {0} so many
+inline constexpr int nightsSwept = 4961;  // {0} so many
 inline constexpr int challengeName = 1150;
 
 }  // namespace tips
