@@ -10,7 +10,7 @@
 //     towers:
 //                                        what helps most there is what a defeat has to advise first
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
-//     balance --holding 6 20 90 8 10  with another weapon than his own, by its row in EquipTable: as good a one
+//     balance --holding 6 20 90 8    with another weapon than his own, a row of EquipTable
 //     balance gold 16 3         one of them, see ways; careful and lazy players in turn, or the named one
 //     balance --only lazy 7 10    not all six players, but those that are named: "careful,lazy"
 //     balance --lives DIR 7 10    keeps their lives there for the next time, as they take minutes
