@@ -6,9 +6,7 @@
 //     balance 10 310 20 10      every tenth stage
 //     balance 10 310 20 10 5    the fifth after each of them, for which he is still too weak
 //     balance --mode night 1 30 20    another kind of battle, as ./play --mode names it, at his first visit
-//     balance --more kettle 2 5 12 20    for whoever has raised Kettle by two levels; or quill, clothes,
-//     towers:
-//                                        what helps most there is what a defeat has to advise first
+//     balance --more kettle 2 5 12 20    for who has raised Kettle by two levels; or quill, clothes, towers
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
 //     balance --holding 6 20 90 8    with another weapon than his own, a row of EquipTable
 //     balance gold 16 3         one of them, see ways; careful and lazy players in turn, or the named one
