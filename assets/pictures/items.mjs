@@ -27,17 +27,16 @@ const tinted = {
 
 const slots = { weapon: 'bow-and-arrow', glove: 'gloves', ring: 'ring', hat: 'billed-cap', coat: 'coat', boot: 'hiking-boot' };
 
-// Scraps of a letter with one, two and three letters on them. They lie around by the dozen, so only a thin edge tells them from pale
-// grounds.
+// Scraps of a letter with one, two and three letters on them. Ink tells them from pale grounds, white paper from dark ones.
 const letters = [
   'M9 -6a9 10 0 1 0 0 12M9 -9V9', 'M-9 -24V9M-9 -6a9 10 0 1 1 0 12', 'M8 -6a9 10 0 1 0 0 12',
 ];
 function scrap(count) {
   const wide = 14 + 10 * count, edge = `M${-wide} -23L${wide - 6} -27L${wide} -7L${wide - 4} 24L${4 - wide} 28L${-wide - 3} 6z`;
-  return [
-    line(edge, 5, '#8A6A4E'), `<path d="${edge}" fill="${['#FFFDF2', '#FFF3C4', '#FFE48A'][count - 1]}"/>`,
-    letters.slice(0, count).map((path, at) => place((at - (count - 1) / 2) * 22, 2, line(path, 6, '#6A4AB0'))),
-  ];
+  return place(0, 0, [
+    line(edge, 8, colour.ink), `<path d="${edge}" fill="${['#FFFDF2', '#FFF3C4', '#FFE48A'][count - 1]}"/>`,
+    letters.slice(0, count).map((path, at) => place((at - (count - 1) / 2) * 22, 2, line(path, 7, '#6A2FD0'))),
+  ], { scale: [1.45, 1.2, 1][count - 1] });
 }
 // So many of them that somebody has tied them together.
 const bundle = [

@@ -8,15 +8,17 @@ import { whole } from './draw/monsters.mjs';
 import { star } from './draw/ours.mjs';
 import { lookOf } from './monsters.mjs';
 
-const [width, height] = [216, 186];
-const window = define('peek', id => `<clipPath id="${id}"><rect x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height}"/></clipPath>`);
-export const inWindow = (name, things) => picture(`Assets/peeks/${name}.png`, width, height, [`<g clip-path="url(#${window})">`, things, '</g>'], { margin: 0 });
+// Scenes are drawn for a height of 186. Above and below them is room for the signs of a card, whose upper corners are round.
+const [width, height] = [216, 216];
+const window = define('peek', id => `<clipPath id="${id}"><rect x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height + 40}" rx="18"/></clipPath>`);
+export const inWindow = (name, things) =>
+  picture(`Assets/peeks/${name}.png`, width, height, [`<g clip-path="url(#${window})">`, place(0, -6, things, { scale: 1.1 }), '</g>'], { margin: 0 });
 
 // ---- the stage: rays of one colour behind, ground below ----
 
 const tints = { steel: '#3F8FE8', venom: '#4FA82A', arcane: '#A04BE8', storm: '#5A5FD0', frost: '#2FB4F0', fire: '#F0701E', gold: '#FFB01E', habit: '#3FB87A' };
 const rays = (x, y, tint, count) => Array.from({ length: count }, (_, i) => place(x, y, `<path d="M0 0L190 ${-380 / count}V${380 / count}z" fill="${tint}"/>`, { turn: i * 360 / count + 7, opacity: 0.5 }));
-const stage = (tint, x = 16, y = -8) => [`<rect x="-108" y="-93" width="216" height="186" fill="${fade(mix(tint, colour.white, 0.12), mix(tint, colour.white, 0.4))}"/>`,
+const stage = (tint, x = 16, y = -8) => [`<rect x="-108" y="${-height / 2}" width="${width}" height="${height}" fill="${fade(mix(tint, colour.white, 0.12), mix(tint, colour.white, 0.4))}"/>`,
   rays(x, y, mix(tint, colour.white, 0.42), 12), oval(x, y, 96, 84, glow('#FFFFFF'), 'opacity=".8"'), oval(0, 98, 168, 44, mix(tint, colour.ink, 0.24)), oval(0, 102, 164, 42, mix(tint, colour.ink, 0.1))];
 const prize = (x, y) => [stage(tints.gold, x, y), [[-84, 8, 10], [88, -34, 13], [-34, -78, 9], [94, 44, 8]].map(([x, y, size]) => place(x, y, spark(size * 1.5)))];
 

@@ -1,5 +1,5 @@
 // Icons of what Wren can do, of elements, and of what makes a day bad or better.
-import { answer } from './draw/attacks.mjs';
+import { answer, skills as attacks } from './draw/attacks.mjs';
 import { element, picture, place } from './draw/base.mjs';
 import { emblem, large } from './draw/parts.mjs';
 
@@ -25,6 +25,9 @@ const rules = 'file-cabinet zzz envelope black-circle snowflake droplet';
 
 const icon = (path, size, parts) => picture(`Assets/Ui/Sprites/Icon/${path}.png`, size, size, parts, { margin: 10 });
 
+// What a skill turns into, as cards promise it.
+const form = (kind, level) => picture(`Assets/forms/${kind}-${level}.png`, 88, 88, place(0, 0, answer({ kind }, level - 5) ?? answer({ kind }, level - 6), { scale: 1.3 }), { margin: 40 });
+
 // Each also large, for the day on which it is new.
 const skill = (name, parts) => [icon(`Skill/${name}`, 132, parts), large('Skill', name, 132, parts)];
 
@@ -33,6 +36,7 @@ export const pictures = [
   Object.entries(skills).flatMap(([tint, names]) => names.split(' ').flatMap(name =>
     skill(name, emblem(`game:${name}`, 132, { tint: element[tint]() })))),
   skill('paper-ball', place(0, 0, answer({ kind: 4 }, 0), { scale: 2.4 })),
+  attacks.flatMap(({ kind }) => [6, 7].map(level => form(kind, level))),
   elements.map((name, place) => ({ ...icon(`Damage/${place + 1}`, 48, emblem(`noto:${name}`, 48)), group: 'ui' })),
   Object.entries(gifts).map(([name, key]) => icon(`Attr/${name}`, 96, emblem(`game:${key}`, 96, { tint: element.plain() }))),
   Object.entries(changes).flatMap(([name, attributes]) => attributes.map(attribute =>

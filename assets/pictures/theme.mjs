@@ -1,9 +1,9 @@
 // What every panel is made of. The size is that of the face; outline and shadow lie around it.
 import { box, colour, fade, glow, line, oval, picture } from './draw/base.mjs';
 import {
-  awning, backArrow, bar, bareHole, barFill, better, bottomBar, bubble, buttonKinds, card, check, chip, closeButton, counter, disc, dropdown, flat, frame, hole, input,
+  awning, backArrow, band, bar, bareHole, barFill, better, bottomBar, bubble, buttonKinds, card, check, chip, closeButton, counter, disc, dropdown, flat, frame, hole, input,
   inset, joystick, joystickKnob, knob, levelBadge, medal, medals, note, officeCard, pinnedNote, plumBox, plus, qualities, quiet, quietButton, raised, rays, redDot, ribbon, rows, sheet,
-  slot, slotGlow, slotRim, speech, spotlight, stand, strokes, tab, tag, tick, toast, tongue, topBar, windowFrame,
+  slot, slotGlow, slotRim, speech, spotlight, stand, strokes, tab, tag, tick, toast, tongue, topBar, windowFrame, worse,
 } from './draw/parts.mjs';
 
 const part = (name, width, height, parts, options) => picture(`Assets/theme/${name}.png`, width, height, parts, options);
@@ -50,13 +50,11 @@ export const pictures = [
   qualities.map(({ field }, i) => part(`ribbon-${i + 1}`, 120, 68, ribbon(120, field), { ...wide(44), margin: 48 })),
   part('bar', 48, 38, bar(48, 38), wide(20)),
   Object.entries(fills).map(([name, tint]) => part(`bar-fill-${name}`, 48, 38, barFill(48, 38, tint), wide(20))),
-  part('growth', 40, 18, [box(0, 0, 40, 18, 9, colour.ink), box(0, 0, 34, 12, 6, '#27B53C')], wide(12)),
-  part('growth-had', 40, 18, box(0, 0, 34, 12, 6, '#E3C79C'), wide(12)),
   part('counter', 60, 44, counter(60), wide(26)),
   qualities.map((quality, i) => part(`slot-${i + 1}`, 108, 108, slot(108, quality), { detail: 1.5 })),
   part('slot-chosen', 108, 108, slotRim(108), all(40)), part('slot-ready', 108, 108, [slotGlow(108), slotRim(108)], { ...all(40), margin: 44 }),
   part('slot-shade', 108, 108, box(0, 0, 112, 112, 23, colour.white)),
-  part('chip', 36, 36, chip(36)), part('better', 36, 36, better(36)), part('plus', 34, 34, plus(34)),
+  part('chip', 36, 36, chip(36)), part('better', 36, 36, better(36)), part('worse', 36, 36, worse(36)), part('plus', 34, 34, plus(34)),
   part('tick', 32, 32, tick(32, '#00A038')), part('tick-large', 48, 48, tick(48, '#B4EE7A', '#2C6A14')),
   Object.entries(strokes).map(([name, path]) => part(name, 32, 32, line(path, 6, colour.white), { isDirected: name === 'next' })),
   part('back', 48, 48, backArrow(), { isDirected }),
@@ -91,8 +89,8 @@ export const pictures = [
   part('stamp', 108, 108, [oval(0, 0, 50, 50, 'none', `stroke="${colour.coral}" stroke-width="5"`), oval(0, 0, 42, 42, 'none', `stroke="${colour.coral}" stroke-width="2.5"`)]),
   part('dot', 16, 16, [oval(0, 0, 10, 10, colour.ink), oval(0, 0, 7.5, 7.5, colour.white)]),
   Object.entries(medals).map(([name, look]) => part(`medal-${name}`, look.size, look.size, medal(look))),
-  qualities.map((quality, i) => ({ ...part(`card-${i + 1}`, 234, 580, card(234, 580, quality)), group: 'cards' })),
-  qualities.map((quality, i) => ({ ...part(`draft-${i + 1}`, 352, 322, card(352, 322, quality, -118)), group: 'cards' })),
+  qualities.map((quality, i) => ({ ...part(`card-${i + 1}`, 96, 120, card(96, 120, quality), all(44)), group: 'cards' })),
+  qualities.map((quality, i) => ({ ...part(`band-${i + 1}`, 64, 54, band(64, 54, quality), wide(24)), group: 'cards' })),
   part('swatch', 40, 40, [box(0, 0, 40, 40, 13, colour.ink), box(0, 0, 34, 34, 10, colour.white)], all(16)),
   part('white', 16, 16, box(0, 0, 16, 16, 0, colour.white), { margin: 0 }),
   part('glow', 128, 128, oval(0, 0, 64, 64, glow(colour.white))),

@@ -12,7 +12,16 @@ import {
 } from './underfoot.mjs';
 
 const { clumps, meadows } = marks;
-const meadow = (tints, mark, ...laid) => { const [light, dark] = tints.split(' '); return { ground: mix(light, dark, 0.45), light, dark, mark, shade: '#1E5B45', marks: laid }; };
+// Monsters are dark: also at night, the ground is lighter than they are.
+const leastLight = 0.57;
+const lightness = hex => [0.3, 0.59, 0.11].reduce((sum, share, i) => sum + share * parseInt(hex.slice(1 + 2 * i, 3 + 2 * i), 16) / 255, 0);
+function moonlit(tints) {
+  const power = Math.min(1, Math.log(leastLight) / Math.log(lightness(mix(...tints, 0.4))));
+  return tints.map(tint => deep(tint, power));
+}
+
+const bare = (tints, mark, weave, ...laid) => { const [light, dark] = moonlit(tints.split(' ')); return { ground: mix(light, dark, 0.45), light, dark, mark, shade: '#1E5B45', weave, marks: laid }; };
+const meadow = (tints, mark, ...laid) => bare(tints, mark, undefined, ...laid);
 
 // lane     the colour of the way through; isLaid: it is made of stones or mats to step on; isIndoors: no trees grow there
 // court    what lies around Kettle; flat: what lies on the ground under something
@@ -25,47 +34,47 @@ const firstDay = [
     small: ['bench', '', 1.1], medium: ['lamp', '', 1.5], large: ['landmark', '', 1.1], other: ['inn', 'scroll', 1.6], landmark: ['tower', 'scroll', 2.2],
     light: [sun(-0.45, -0.45, '#FFF9A8', 0.7), frame('#177A4A', 0.42)], air: [seed, spark('#FFF6B0', 3)] },
   { name: '1-2',  // Warm Nest: noon, straw and feathers
-    leaf: '#A8C828', ground: meadow('#F4F488 #C4DC4C', '#93B82C', clumps(6), meadows(1.2, '#FFFFFF', '#FFC22E'), marks.straws(3, '#FFF6B8')), lane: '#FFF3BC',
+    leaf: '#8CC832', ground: meadow('#FFE88C #F4C850', '#C89A2C', clumps(3), marks.straws(16, '#FFF3B0')), lane: '#C89458', isLaid: true,
     court: [oval(0, 0, 292, 232, '#B98A34'), oval(0, 0, 282, 222, '#E2B350'), scattered(420, 262, 204, straw('#EBC25C')), some(26, i => place(280 * Math.cos(i * 0.242), 220 * Math.sin(i * 0.242), line('M-36 0H36', 11, i % 2 ? '#A8743C' : '#C08C4C'), { turn: i * 13.9 + 84 }))],
     flat: [soft(290, 190, '#D9A93C', 1), place(0, -3, soft(282, 184, '#F7D464', 1)), scattered(150, 260, 160, straw('#E0B048'))],
-    small: ['one', 'sunflower', 0.9], medium: ['medium', '', 1.5], large: ['inn', 'egg', 1.6], other: ['large', '', 1.5], landmark: ['one', 'nest-with-eggs', 3],
+    small: ['one', 'sunflower', 0.9], medium: ['medium', '', 1.2], large: ['inn', 'egg', 1.6], other: ['large', '', 1.5], landmark: ['tree', 'nest-with-eggs', 2.3],
     light: [sun(0.1, -0.48, '#FFFCD0', 0.8), frame('#4F9A1E', 0.42)], air: [feather('#FFFFFF'), feather('#FFE08A')] },
   { name: '1-3',  // Milk Lane: a shower on cobbles
-    leaf: '#1FA08C', ground: meadow('#8CE4C0 #44B490', '#1F8C74', clumps(7), marks.pools(1.6, '#A4E4F4')), lane: '#CFE6EE',
+    leaf: '#1FA08C', ground: bare('#A4D0E8 #6CA4CC', '#3C9484', weaves.cobbles, marks.pools(2.4, '#BCECFA')), lane: '#D8ECF4',
     court: [round('#2F7C84', '#5C8CB0', '#C4E2F2', '#94BEDA'), place(-150, 60, puddle(70, 4)), place(140, -90, puddle(54, 6)), place(70, 130, puddle(46, 8))],
     flat: [soft(300, 170, '#5C8CB0', 1), scattered(34, 255, 130, flag(50, '#A8CCE2')), place(-90, 30, puddle(96, 3)), place(130, -40, puddle(70, 7))],
     small: ['barrel', 'glass-of-milk', 0.7], medium: ['fence', '', 1.3], large: ['stall', 'glass-of-milk', 1.6], other: ['house', '', 1.7], landmark: ['inn', 'cow', 2.6],
     light: [frame('#0C4A7C', 0.6, 0.4)], air: [drop] },
   { name: '1-4',  // Porridge Rock: steam over bare stone
-    leaf: '#A4B83C', ground: meadow('#FFE9B8 #EBC482', '#8FBA50', clumps(6), marks.pebbles(2), meadows(0.6, '#FFFFFF', '#FFC22E')), lane: '#FFF8E0',
+    leaf: '#9CBC54', ground: bare('#ECE4F0 #C8BCD8', '#9CAC7C', undefined, marks.cracks(3), marks.pebbles(4), clumps(2)), lane: '#FFF0D0',
     court: [round('#B98A50', '#C9A47C', '#FFF4DC', '#EED8B4'), place(0, 30, porridge(150, 5))],
     flat: [soft(300, 200, '#B99C80', 1), place(0, -4, soft(292, 194, '#DCC8AC', 1)), soft(240, 150, '#ECDCC2', 1, 8), scattered(9, 220, 130, crack), place(-120, -30, porridge(110, 3)), place(140, 70, porridge(76, 9))],
-    small: ['milestone', '', 0.8], medium: ['rock', 'spoon', 1.3], large: ['rock', 'pot-of-food', 1.7], other: ['arch', '', 1.4], landmark: ['rock', 'bowl-with-spoon', 3.2],
+    small: ['milestone', '', 0.8], medium: ['rock', 'spoon', 1.3], large: ['rock', 'pot-of-food', 1.3], other: ['arch', '', 1.4], landmark: ['rock', 'bowl-with-spoon', 2.2],
     light: [sun(-0.3, -0.46, '#FFFFFF', 0.6), frame('#C8702C', 0.4)], air: [puff, spark('#FFF0C0', 2)] },
   { name: '1-5',  // Sock Line: a windy washing day
     leaf: '#FF9CC4', ground: meadow('#B8F4B0 #66D09C', '#2CA684', clumps(7), meadows(1.3, '#FFFFFF', '#FFFFFF', '#8CC8FF')), lane: '#F4F4D0',
     court: [oval(0, 6, 292, 232, '#4F8F52', 'opacity=".6"'), some(2, i => d(blob([286, 278][i], [226, 219][i], randomNumbers(12), 22), ['#7FA6C8', '#F4F8FC'][i])), some(13, i => { const at = i * 42 - 252, half = Math.sqrt(Math.max(0, 1 - (at / 262) ** 2)); return [box(at, 0, 21, half * 394, 0, '#8FB8DC', 'opacity=".5"'), Math.abs(at) < 200 && box(0, at * 0.9, Math.sqrt(1 - (at * 0.9 / 206) ** 2) * 500, 19, 0, '#8FB8DC', 'opacity=".5"')]; })],
     flat: [soft(290, 185, '#D4FAA8', 0.9), scattered(30, 260, 150, daisy)],
-    small: ['one', 'basket', 0.8], medium: ['towels', '', 1.2], large: ['line', 'socks', 1.8], other: ['large', '', 1.5], landmark: ['line', '', 2.8],
+    small: ['one', 'basket', 0.8], medium: ['towels', '', 1.2], large: ['line', 'socks', 1.8], other: ['large', '', 1.5], landmark: ['line', '', 2.1],
     light: [sun(0.4, -0.44, '#FFFFFF', 0.6), frame('#0F7CA8', 0.42)], air: [gust, flyingSock] },
   { name: '1-6',  // Duck Pond: golden hour on a jetty
     leaf: '#B4C43C', ground: meadow('#FFE0CC #F6BCA4', '#A8AC48', clumps(7), meadows(0.8, '#FFFFFF', '#FF9A3C'), marks.pools(1.2, '#7CDCE4')), lane: '#D89A54', isLaid: true,
     court: [oval(0, 0, 292, 232, '#E9DDA8'), oval(0, 0, 284, 224, '#3E93BE'), oval(0, 4, 272, 212, '#6CC0E2'), some(11, i => { const x = i * 44 - 220, half = Math.sqrt(1 - (x / 262) ** 2) * 186; return [box(x, 4, 40, half * 2, 6, '#7A5638'), box(x, 0, 40, half * 2, 6, i % 2 ? '#D2A878' : '#C4986A'), line(`M${x - 8} ${-half * 0.6}V${half * 0.5}`, 2, '#A87C50')]; })],
     flat: [soft(298, 196, '#E9DDA8', 1, 6), place(0, 0, soft(298, 196, '#3E93BE', 1, 6), { scale: 0.94 }), place(0, 6, soft(298, 196, '#6CC0E2', 1, 6), { scale: 0.9 }),
       [[-150, -40], [30, -90], [120, 50]].map(([x, y]) => line(`M${x} ${y}q20 -9 40 0t40 0`, 4, '#FFFFFF', 'opacity=".8"')), place(-120, 70, lily('#F2A8C4')), place(90, -20, lily()), place(-20, 100, lily()), place(170, 90, lily('#FFFFFF'))],
-    small: ['reeds', '', 0.8], medium: ['reeds', '', 1.3], large: ['boat', 'duck', 1.5], other: ['large', '', 1.7, '', 2], landmark: ['pool', 'duck', 2.6],
+    small: ['reeds', '', 0.8], medium: ['reeds', '', 1.3], large: ['boat', 'duck', 1.5], other: ['large', '', 1.7, '', 2], landmark: ['pool', 'duck', 2.4],
     light: [sun(0.5, -0.42, '#FFF6B0', 0.9), frame('#E8683C', 0.5)], air: [spark('#FFF0A8', 2.6), seed] },
   { name: '1-7',  // Hay Bend: the sun goes down behind the stubble
     leaf: '#F08A34', ground: meadow('#FFCC80 #F2A054', '#C06A24', clumps(4), marks.straws(9, '#FFE8A0')), lane: '#FFE4A4',
     court: [round('#A8541C', '#C87C34', '#FFCB68', '#F2B050'), scattered(150, 250, 190, straw('#F2C868'))],
     flat: [soft(300, 200, '#F4BC4C', 1), some(11, i => line(`M${-250 + Math.abs(i - 5) * 18} ${i * 32 - 160}H${250 - Math.abs(i - 5) * 18}`, 9, '#B87C2C', 'stroke-dasharray="16 12"'))],
-    small: ['one', 'sheaf-of-rice', 0.9], medium: ['medium', '', 1.7], large: ['heap', 'sheaf-of-rice', 1.8], other: ['barrel', 'sheaf-of-rice', 1.4], landmark: ['landmark', '', 1.5],
+    small: ['one', 'sheaf-of-rice', 0.9], medium: ['medium', '', 1.3], large: ['heap', 'sheaf-of-rice', 1.2], other: ['barrel', 'sheaf-of-rice', 1], landmark: ['landmark', '', 1.5],
     light: [sun(-0.52, -0.36, '#FFF08A', 1), rays('#FFF0A0', 0.12, 0.7), frame('#A82C50', 0.55)], air: [stalk, spark('#FFC870', 2.4)] },
   { name: '1-8',  // Clover Field: night, and somebody has lit the clover
     leaf: '#2CA8B4', ground: meadow('#3CB49C #1C7C84', '#5CE0A4', clumps(5), meadows(1, '#E4FF9C', '#BFF0FF')), lane: '#A8E0C0',
     court: [round('#2C6A4C', '#4F9A68', '#B4EBAA', '#8FD494'), scattered(60, 250, 190, clover)],
     flat: [soft(300, 200, '#2F9C74', 1), scattered(80, 265, 165, clover)],
-    small: ['patch', 'four-leaf-clover', 0.8, '#D8FF8C'], medium: ['ring', 'mushroom', 1.3, '#A8FFD0'], large: ['doortree', '', 1.8], other: ['large', '', 1.6], landmark: ['lamp', '', 2.4],
+    small: ['patch', 'four-leaf-clover', 0.8, '#D8FF8C'], medium: ['ring', 'mushroom', 1.3, '#A8FFD0'], large: ['doortree', '', 1.8], other: ['large', '', 1.6], landmark: ['lamp', '', 1.9],
     light: [sun(0, 0.02, '#8CFFD0', 0.3, 0.7), frame('#0C1464', 0.85, 0.35)], air: [spark('#E9FF7A', 4), spark('#BFE0FF', 1.6)] },
 ];
 
@@ -85,7 +94,7 @@ export const laneThrough = (ground, court = '#F6DCA8') => isDim(ground) ? deep(g
 const floors = /^(boards|parquet|quilt|roofs|lilies|ripples [4-9])/;  // one steps on something there
 
 function read(row, i) {
-  const [title, tints, lying, under, court, light, air, pieces] = row.split(/ *\| /), [name] = title.split(' '), [bright, dark] = tints.split(' ').map(tint => clear(tint));
+  const [title, tints, lying, under, court, light, air, pieces] = row.split(/ *\| /), [name] = title.split(' '), [bright, dark] = moonlit(tints.split(' ').map(clear));
   const words = lying.split(', '), laid = words.filter(word => !(word in weaves)).map(word => word.split(' ')).map(([mark, count, ...more]) => marks[mark](Number(count), ...more));
   const look = { ground: mix(bright, dark, 0.3), light: mix(bright, '#FFFFFF', 0.2), dark, mark: deep(dark, 1.5), shade: '#2A2A4A', weave: weaves[words[0]], marks: laid };
   const [landmark, large = ['large'], more] = pieces.split(', ').map(piece => piece.split(' ')), isRegional = ['landmark', 'palace'].includes(landmark[0]);
@@ -97,7 +106,7 @@ function read(row, i) {
 
 const places = `
 1-a Mill Water    | #C4F4E0 #80D0C0 | pools 5 #B4D4DC, ripples 2, clumps 4 | pond #A4CCDC | planks #B98F66 | dawn mist #CFE0F2 | puff | landmark, reeds
-1-b Cider Yard    | #FFD8A0 #EAAC6C | straws 5 #F4E2A4, clumps 2, leaves 5 #B9853C #D8A048, fruits 4 #D89A44 #C9783C | flags #DDB878 | lids #9C6238 | gold #FFB648 | leaf #D89A3C | tree red-apple, row honey-pot
+1-b Cider Yard    | #FFD8A0 #EAAC6C | straws 5 #F4E2A4, clumps 2, leaves 5 #B9853C #D8A048, fruits 4 #D89A44 #C9783C | flags #DDB878 | lids #9C6238 | gold #FFB648 | leaf #D89A3C | laden red-apple, row honey-pot
 1-c Long Grass    | #B4DC94 #74B480 | dunes, clumps 8 | rows #AEB8B0 | straw #E8D49C | grey clouds #5A6E8C | gust | grass, fence, sign bird
 1-d Lantern Hill  | #7C9CE0 #5470B8 | clumps 4, sprinkles 2 #F4E6D8 #E8C88C, sheets 0.5 #E4DCEC | bare #8496C8 | gingham #F4E6D8 #7C74B8 | night lamps #3A3F8C | spark #FFE08A | tree owl, cloth sandwich, lamp
 
@@ -127,7 +136,7 @@ const places = `
 6-d Upstairs      | #C89C70 #A0764C | parquet, sheets 1 #F8F0DC | bare #BC8878 | rug #6C8CB4 #DCE4F0 | night lamps #5A3A50 | dust | inn drum, wall party-popper, one couch-and-lamp
 
 7-a The Dunes     | #FFE0A0 #F2C070 | dunes, pebbles 1, things 0.8 bone | bare #FAE0A8 | clay #B4804E | noon #FFF0B0 | dust | landmark, one two-hump-camel, tower sun
-7-b Salt Flat     | #F2F0E8 #D0D8DE | plates | pond #A8E0E6 | water #7CCFD8 | noon #E8FBFF | dust #FFFFFF | pool palm-tree, patch salt
+7-b Salt Flat     | #F2F0E8 #D0D8DE | plates | pond #A8E0E6 | water #7CCFD8 | noon #E8FBFF | dust #FFFFFF | oasis, patch salt
 7-c Dust Library  | #ECB080 #CC8458 | cracks 3, pebbles 5, sheets 1.2 #ECD8B4 | bare #D0A47C | boards #E8CCA0 | gold slant #E89050 | scrap | arch, inn books, bench hourglass-done
 7-d Closed Oasis  | #4494C4 #206094 | dunes, leaves 5 #86A8BC, pebbles 1 | pond #5C98C0 | carpet #D8AC68 #5C5C9C | night moon #1C2C60 | spark | palace, gate locked, stall folding-hand-fan
 

@@ -130,7 +130,7 @@ const hours = {
   grey: ground => [frame(deep(ground), 0.7)],
   gold: ground => [sun(0.5, -0.4, '#FFE68A', 0.8), frame(deep(ground), 0.55)],
   sunset: ground => [sun(-0.52, -0.34, '#FFC860', 0.9), frame(deep(mix(ground, '#F07838', 0.4)), 0.7)],
-  night: ground => [frame(deep(ground), 0.85, 0.4)],
+  night: ground => [frame(deep(ground), 0.8, 0.42)],
   mist: () => [veils('#FFFFFF', 0.1, 4)], fog: () => [veils('#FFFFFF', 0.12, 5)], steam: () => [veils('#FFFFFF', 0.1, 3)],
   beams: () => [rays('#FFFBC8', 0.16, 0.4)], slant: () => [rays('#FFE9A0', 0.14, -0.5)], clouds: ground => [(width, height) => [[-0.2, -0.24], [0.28, 0.2]].map(([x, y], i) => place(width * x, height * y, soft(280, 140, deep(ground), 0.16, i + 2)))],
   lamps: ground => [(width, height) => [[-0.36, -0.3], [0.38, -0.08], [-0.3, 0.3]].map(([x, y]) => oval(width * x, height * y, 200, 160, glow(mix(ground, '#FFF6C8', 0.5)), 'opacity=".5"'))],

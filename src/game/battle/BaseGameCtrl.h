@@ -16,6 +16,7 @@
 #include "game/configdb/PlayerValue.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Question.h"
+#include "game/core/parts/Urgency.h"
 
 class DragonCtrl;
 class LivingObject;
@@ -104,7 +105,8 @@ public:
     virtual std::string GetStageName() const;
     virtual std::string GetStageString() const { return std::to_string(stage()); }  // to count battles by
     virtual std::vector<int> scrollSkills(int count);                               // for the hero
-    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/, OwnedCall<> /*done*/ = {}) {}
+    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/, OwnedCall<> /*done*/ = {},
+                             Urgency /*urgency*/ = Urgency::Usual) {}
 
     // ---- its parts ----
     TowerStatistics statistics;
@@ -174,7 +176,8 @@ public:
 
     // ---- towers that are drawn at once, with ink, where the hero stands; broken ones, too ----
     static constexpr int noGround = -1;
-    int groundBelow(Vec2 place) const;     // or beside it; none without a tower to draw
+    // The nearest one, when it is no further away than a thumb may miss it; none without a tower to draw.
+    int groundBelow(Vec2 place, float reach = 1.5f) const;
     int missingInk(int ground) const;      // for the first of its towers
     int GroundToDrawOn(Vec2 place) const;  // there; none without ink enough, or a tower to draw
     std::vector<int> GetAvailableTowerList(int towerIndex) const;  // up to three types, or the broken one

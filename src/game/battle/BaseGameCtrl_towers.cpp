@@ -71,8 +71,7 @@ void BaseGameCtrl::flyQuill(Vec2 ground, bool inTeam1) {
 
 // ---- what he draws himself ----
 
-int BaseGameCtrl::groundBelow(Vec2 place) const {
-    float reach = 1.5f;  // a thumb stops beside it as often as on it
+int BaseGameCtrl::groundBelow(Vec2 place, float reach) const {
     int nearest = noGround;
     for (int ground = 0; ground < side().GroundCount; ++ground) {
         const float away = distance(place, TowerGroundPosition(ground));
@@ -110,6 +109,7 @@ void BaseGameCtrl::DrawTower(int towerId, int towerIndex) {
     TowerCtrl* const broken = side().GetTower(towerId);
     broken ? broken->drawAgain() : AddTowerSkill(towerId, true, towerIndex);
     towerCD[towerId] = gameTime + static_cast<float>(tower->RebuildCD);
+    fire(events::towerDrawn);
 }
 
 float BaseGameCtrl::GetTowerCd(int towerType) const {

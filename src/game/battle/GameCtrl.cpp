@@ -10,7 +10,9 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/land/Scenery.h"
 #include "game/battle/stage/BattleMusic.h"
+#include "game/battle/stage/BossPace.h"
 #include "game/battle/stage/FirstStageGuide.h"
+#include "game/battle/stage/IdleInk.h"
 #include "game/battle/stage/JsonRecord.h"
 #include "game/battle/stage/OddRain.h"
 #include "game/battle/stage/Sayings.h"
@@ -45,6 +47,7 @@ COMPONENT(GameCtrl);
 namespace {
 constexpr int warningSeconds = 5;  // before a boss or a huge wave
 constexpr float recordSeconds = 10.0f;
+constexpr float shortestFight = 18.0f, longestFight = 32.0f;  // with the very first boss
 
 // Around the dragon, furthest from all grounds that are there.
 Vec2 roomiestPlace(const std::vector<Vec2>& grounds) {
@@ -97,6 +100,7 @@ void GameCtrl::onStarted() {
 
 void GameCtrl::prepare(bool isResumed) {
     object().add<Sayings>();
+    if (IsMainStage() && stage() <= IdleInk::lastStage) object().add<IdleInk>();
     if (const StageTable* const row = ExcelDB::Instance().StageTable(stage())) prepareStage(*row, isResumed);
 }
 
@@ -115,7 +119,9 @@ void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     if (isResumed) return;
     object().add<StageRule>().init(row.MadRule);
     speakAtTheStart();
-    if (stage() == 1 && isMainNotPassed) object().add<FirstStageGuide>();
+    if (stage() != 1 || !isMainNotPassed) return;
+    object().add<FirstStageGuide>();
+    object().add<BossPace>().init(shortestFight, longestFight);
 }
 
 void GameCtrl::readWaves(const StageTable& row) {
@@ -248,12 +254,13 @@ int neededInk(int level) {
 }  // namespace
 
 float GameCtrl::inkShare() const {
-    const int need = neededInk(m_CrystalLv);
-    return need > 0 ? static_cast<float>(GetItem(items::ink)) / static_cast<float>(need) : 1.0f;
+    const int need = neededInk(m_CrystalLv), gathered = std::max(GetItem(items::ink) - inkForDrawing, 0);
+    return need > 0 ? static_cast<float>(gathered) / static_cast<float>(need) : 1.0f;
 }
 
 void GameCtrl::OwnCrystal(int count) {
     if (count <= 0) count = GetItem(items::ink);
+    count -= inkForDrawing;
     int gained = 0, spent = 0, need = neededInk(m_CrystalLv);
     for (; need > 0 && count - spent >= need; need = neededInk(m_CrystalLv + gained)) {
         spent += need;

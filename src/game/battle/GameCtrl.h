@@ -64,10 +64,13 @@ public:
     void ClearGameData() override;
 
     // ---- speech, and what points somewhere ----
-    void PlayerSpeak(const std::string& content, float seconds, OwnedCall<> done = {}) override;
+    void PlayerSpeak(const std::string& content, float seconds, OwnedCall<> done = {},
+                     Urgency urgency = Urgency::Usual) override;
     void DragonSpeak(const std::string& content, float seconds);
     void ShowDirectionTo(Vec2 place);  // until it is removed
     void RemoveDirection();
+    void RemoveDirectionTo(Vec2 place);  // unless it shows another one by now
+    bool isShowingDirection() const { return jiantouObj; }
     void makeRoom(Vec2 place) const;  // nothing else stands there
 
     // ---- a pet that runs along ----
@@ -77,6 +80,7 @@ public:
 
     // ---- the first stage shows where cards come from, until it has been won ----
     bool newGuideMode = false;
+    int inkForDrawing = 0;  // so much of it no plan takes
 
     // ---- choices ----
     // On errands: so often two cards of four, first for the hero, then for towers. Play stands until then.

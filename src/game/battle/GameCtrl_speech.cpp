@@ -28,7 +28,7 @@ std::string tip(int id) { return LocalLanguage::GetTips(id); }
 
 // ---- speech ----
 
-void GameCtrl::PlayerSpeak(const std::string& content, float seconds, OwnedCall<> done) {
+void GameCtrl::PlayerSpeak(const std::string& content, float seconds, OwnedCall<> done, Urgency urgency) {
     playerCtrl* const hero = playerCtrl::Instance;
     if (!hero || !hero->object().isActive()) return fire(events::fallenHeroSpeaks, content, std::move(done));
     const float toKettle = m_DragonCtrl ? m_DragonCtrl->position().x - hero->position().x : 0.0f;
@@ -37,6 +37,7 @@ void GameCtrl::PlayerSpeak(const std::string& content, float seconds, OwnedCall<
                          .offset = hero->getTopPos() - hero->position() + Vec2{0.0f, overHisHat},
                          .faceLeft = toKettle > 0.0f,  // away from his face
                          .lifeTime = seconds,
+                         .urgency = urgency,
                          .cb = std::move(done)});
 }
 
@@ -70,10 +71,14 @@ void GameCtrl::RemoveDirection() {
     if (Object* const trail = jiantouObj) PoolMng::Instance().Despawn(*trail);
 }
 
+void GameCtrl::RemoveDirectionTo(Vec2 place) {
+    if (targetingPos == place) RemoveDirection();
+}
+
 // Whoever is far away may not see that a raid has reached him.
 void GameCtrl::callToKettle() {
     constexpr float untilTheyAreThere = 16.0f;
-    PlayerSpeak(tip(tips::toTheEgg), longSentence);
+    PlayerSpeak(tip(tips::toTheEgg), longSentence, {}, Urgency::Alarm);
     if (!m_DragonCtrl || newGuideMode) return;
     ShowDirectionTo(m_DragonCtrl->position());
     after(untilTheyAreThere, [this] { RemoveDirection(); });

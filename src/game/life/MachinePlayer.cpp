@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/cards/heldCards.h"
 #include "game/battle/trial/winChance.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/guideTables.h"
@@ -164,10 +165,17 @@ void hearNews() {
     const auto hear = [order](int unlockLevel, int seen) {
         if (unlockLevel <= order) SettingMng::Set(seen, 1);
     };
-    for (const SkillTable& skill : db.SkillTable())
-        hear(skill.UnlockLevel, settings::skillTipSeen(skill.Type));
+    const auto hold = [order, &hear](const auto& skill, int seen) {
+        hear(skill.UnlockLevel, seen);
+        if (skill.UnlockLevel <= order) heldCards::noteSkill(skill.Id);
+    };
+    for (const SkillTable& skill : db.SkillTable()) hold(skill, settings::skillTipSeen(skill.Type));
     for (const PassiveSkillTable& skill : db.PassiveSkillTable())
-        hear(skill.UnlockLevel, settings::attributeTipSeen(skill.AttrId));
+        hold(skill, settings::attributeTipSeen(skill.AttrId));
+    for (const TowerSkillTable& plan : db.TowerSkillTable()) {
+        const TowerInfoTable* const tower = db.TowerInfoTable(plan.AdditionId);
+        if (tower && tower->UnlockLevel <= order) heldCards::notePlan(plan.Id);
+    }
     for (const TowerInfoTable& tower : db.TowerInfoTable())
         hear(tower.UnlockLevel, settings::towerTipSeen(tower.Id));
     for (const UnlockFuncTable& feature : db.UnlockFuncTable()) {

@@ -8,6 +8,7 @@
 #include <set>
 
 #include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/cards.h"
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/firstBattle.h"
 #include "game/core/names/tips/news.h"
@@ -29,6 +30,8 @@ const NumberList counted{{tips::qualityName(1), tips::qualityName(7)},
                          {tips::slotName(1), tips::slotName(6)},
                          {tips::damageName(1), tips::damageName(6)},
                          {tips::goodFor(1), tips::goodFor(4)},
+                         {tips::skillStep(1), tips::skillStep(21)},
+                         {tips::habitStep(1001), tips::habitStep(1071)},
                          {tips::guideLaterWave(3), tips::guideLaterWave(5)},
                          tips::guideLaterWave(2),
                          tips::guideAfterWave(1),

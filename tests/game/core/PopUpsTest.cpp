@@ -2,6 +2,7 @@
 #include "engine/template/Package.h"
 #include "engine/ui/Text.h"
 #include "game/core/names/panels/questions.h"
+#include "game/core/panels/Lines.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/parts/ChatObjCtrl.h"
 
@@ -83,6 +84,33 @@ TEST_F(PopUpsTest, FallsSilentRatherThanCoverWhomThePlayerWatches) {
         world.run(1.0f);
         EXPECT_EQ(shown(), seen);
     }
+}
+
+TEST_F(PopUpsTest, LetsEverythingBeReadAndTheUrgentFirst) {
+    Lines lines;
+    const auto say = [&lines](const char* words, Urgency urgency, Lines::Kind kind = Lines::Kind::Speech) {
+        lines.add(kind, urgency, [words] { return &Object::create(words); });
+    };
+    const auto after = [&](float seconds, bool isCovered = false) {
+        for (float left = seconds; left > 0.0f; left -= 0.1f) lines.takeTurns(0.1f, isCovered);
+        world.run(0.1f);
+        std::string all;
+        for (const Object* child : sceneRoot().children()) all += child->name() + " ";
+        return all;
+    };
+    say("hint", Urgency::Usual, Lines::Kind::Hint);
+    say("lesson", Urgency::Usual);
+    say("joke", Urgency::Chatter);
+    EXPECT_EQ(after(1.0f), "hint joke ") << "nobody reads two lessons at once";
+    EXPECT_EQ(after(1.0f, true), "") << "a page is open";
+    EXPECT_EQ(after(1.0f), "hint joke ") << "nobody had read them";
+    say("alarm", Urgency::Alarm);
+    EXPECT_EQ(after(3.0f), "alarm ");
+    EXPECT_EQ(after(1.0f, true), "");
+    EXPECT_EQ(after(1.0f), "hint joke ") << "the alarm has been read";
+    after(3.0f);
+    after(0.1f, true);
+    EXPECT_EQ(after(1.0f), "lesson ");
 }
 
 TEST_F(PopUpsTest, CoversTheScreenUntilTheLastAnswer) {

@@ -6,6 +6,7 @@
 #include "engine/render/Pictures.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/cards/heldCards.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/cards/towerChoices.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -22,7 +23,6 @@
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/tips/counts.h"
-#include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -160,7 +160,6 @@ void Choices::openScroll(const Panel<std::vector<int>, bool>& panel, const std::
 // to that.
 OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
     battle.PauseGame(BaseGameCtrl::Hold::Choice);
-    PanelMng::HideHints();  // or they cover the cards
     ++ScrollPanelCount;
     notePause();
     return {&battle, [this, chooseAny = std::move(chooseAny)] {
@@ -298,11 +297,13 @@ void Choices::DoAddSkill(int skillId) {
     playerCtrl* const hero = playerCtrl::Instance;
     if (skillId >= skillChoices::tea) return drinkTea();
     skillChoices::meet(skillId);
+    heldCards::noteSkill(skillId);
     if (hero) skillChoices::isPassive(skillId) ? hero->AddPassiveSkill(skillId) : hero->addSkill(skillId);
 }
 
 void Choices::DoAddTowerSkill(int skillId) {
     if (skillId == skillChoices::tea) return drinkTea();
+    heldCards::notePlan(skillId);
     battle.AddTowerSkill(skillId, true);
     battle.RecordGameByTowerUp();
 }

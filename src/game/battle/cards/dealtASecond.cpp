@@ -43,6 +43,13 @@ float givenBy(const skillChoices::Known& known, int attribute) {
     return habit->Value * (isShare ? PlayerAttr::Instance().Attr(attribute, Values::Base) : 1.0f);
 }
 
+// An attribute of our hero, had she these habits in place of her own.
+float heroWith(const skillChoices::Known& known, int attribute) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const skillChoices::Known own{{}, hero ? hero->passiveSkillList : std::vector<int>()};
+    return PlayerAttr::Instance().Attr(attribute) + givenBy(known, attribute) - givenBy(own, attribute);
+}
+
 // A card says the same wherever she stands, and however she feels just now.
 float atHerBest() {
     const PlayerAttr::Battle now = PlayerAttr::battle(0);
@@ -59,12 +66,6 @@ float byTower(const TowerInfoTable& tower, float more) {
            (1.0f + more / 100.0f) * felt(tower.DamageType);
 }
 }  // namespace
-
-float dealtASecond::heroWith(const skillChoices::Known& known, int attribute) {
-    const playerCtrl* const hero = playerCtrl::Instance;
-    const skillChoices::Known own{{}, hero ? hero->passiveSkillList : std::vector<int>()};
-    return PlayerAttr::Instance().Attr(attribute) + givenBy(known, attribute) - givenBy(own, attribute);
-}
 
 float dealtASecond::byHero(const skillChoices::Known& known) {
     constexpr float shortestPause = 0.2f;

@@ -9,7 +9,4 @@ namespace dealtASecond {
 float byHero(const skillChoices::Known& known);
 // By all our towers, from how often each of their cards was taken.
 float byTowers(const OrderedMap<int, int>& taken);
-
-// An attribute of our hero, had she these habits in place of her own.
-float heroWith(const skillChoices::Known& known, int attribute);
 }  // namespace dealtASecond

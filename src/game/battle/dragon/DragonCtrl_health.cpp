@@ -131,7 +131,8 @@ void DragonCtrl::complain() {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (remarks == before || !battle || isEgg()) return;  // nobody knows his name yet
     const int remark = complaints[remarks - 1].second;
-    if (isWorthSaying(remark, position())) battle->PlayerSpeak(LocalLanguage::GetTips(remark), remarkSeconds);
+    if (isWorthSaying(remark, position()))
+        battle->PlayerSpeak(LocalLanguage::GetTips(remark), remarkSeconds, {}, Urgency::Alarm);
 }
 
 // ---- what his jewels do ----

@@ -71,5 +71,6 @@ void BattlePet::PetSpeak(Vec2 hero, float seconds) {
                          .content = remark,
                          .offset = overItsHead,
                          .faceLeft = hero.x < position().x,
-                         .lifeTime = remarkSeconds});
+                         .lifeTime = remarkSeconds,
+                         .urgency = Urgency::Chatter});
 }

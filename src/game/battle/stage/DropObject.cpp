@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <numbers>
 
 #include "engine/animation/Tween.h"
 #include "engine/base/Log.h"
@@ -42,13 +43,16 @@ constexpr int scroll = 4, magpie = 5, tea = 6, bombType = 9, overdrive = 16, sec
 
 constexpr float jumpHeight = 0.5f, jumpSeconds = 0.5f, jumpWidth = 0.5f;
 constexpr float nextHeap = 1.6f, sameHeap = 0.01f;  // how near to it something must fall to join it
-constexpr float quietSize = 0.78f;                  // of letters, ink and coins: there are many of them
+constexpr float quietSize = 0.88f;                  // of letters, ink and coins: there are many of them
 constexpr float smallGlow = 0.7f;
 constexpr float heapGrowth = 0.04f, largestHeap = 1.4f;
 // Behind them as they fly: letters in the colour of her level, ink and all else in their own.
 constexpr Color written = Color::rgb(0x7ED43F), wet = Color::rgb(0x7A5CFF), golden = Color::rgb(0xFFC93C);
 constexpr int bundle = 5;                               // sentences
 constexpr float thudSize = 1.35f, thudSeconds = 0.07f;  // of a heap that grows
+// Every few seconds a gust goes over the field. Letters flutter and shine in it, one after the other.
+constexpr double betweenGusts = 3.0, gustSeconds = 0.6, gustSpeed = 7.0;  // units a second
+constexpr float flutterAngle = 14.0f, flutterGlow = 0.5f;
 constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
 constexpr float swollen = 1.3f, flightSeconds = 0.4f;
 constexpr float flyingSpeed = 10.0f;  // units a second
@@ -160,6 +164,8 @@ void DropObject::lie(float heapReach) {
     }
     pickable = true;
     lyingSince = World::current().seconds();
+    const double arrival = position().x / gustSpeed;
+    nextGust = arrival + betweenGusts * std::ceil((lyingSince - arrival) / betweenGusts);
     lying().push_back(this);
     if (m_type == scroll || m_ItemId == trial) beckon();
 }
@@ -208,8 +214,24 @@ void DropObject::showHeap() {
     m_Renderer->object().setScale(isQuiet() ? quietSize * growth : growth);
 }
 
+void DropObject::onFrame(float) {
+    if (!pickable || !isQuiet()) return;
+    const double since = World::current().seconds() - nextGust;
+    if (since < 0.0) return;
+    const bool isOver = since >= gustSeconds;
+    if (isOver) nextGust += betweenGusts;
+    flutter(isOver ? 0.0f : static_cast<float>(since / gustSeconds));
+}
+
+void DropObject::flutter(float share) {
+    const float turn = std::sin(share * 2.0f * std::numbers::pi_v<float>);
+    m_Renderer->object().setRotation(flutterAngle * turn);
+    glow->setScale(smallGlow + flutterGlow * std::abs(turn));
+}
+
 void DropObject::leaveGround() {
     if (!std::exchange(pickable, false)) return;
+    if (isQuiet()) flutter(0.0f);
     std::erase(lying(), this);
     killTweens(m_Renderer->object());
     halo->setActive(false);

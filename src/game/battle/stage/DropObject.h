@@ -41,6 +41,7 @@ private:
     };
     static const std::vector<Kind>& kinds();
 
+    void onFrame(float seconds) override;
     void onDisabled() override;
     void lie(float heapReach);
     DropObject* heapNear(Vec2 place, float reach) const;  // that it can become a part of
@@ -50,6 +51,7 @@ private:
     void beckon();
     void showHeap();
     const Picture* looks() const;
+    void flutter(float share);
     void leaveGround();
     static void makeItselfHeard(const ItemTable& item);
     void fly();
@@ -84,4 +86,5 @@ private:
     bool m_IsEnemyGrade2 = false;
     bool pickable = false;
     double lyingSince = 0.0;  // second of the world
+    double nextGust = 0.0;    // and this one, too
 };

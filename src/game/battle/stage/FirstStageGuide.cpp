@@ -3,10 +3,13 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/DropObject.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events/cards.h"
+#include "game/core/names/events/towers.h"
 #include "game/core/names/orbs.h"
 #include "game/core/names/tips/firstBattle.h"
 
@@ -14,7 +17,9 @@ COMPONENT(FirstStageGuide);
 
 namespace {
 constexpr float sentenceSeconds = 3.0f;
-}
+constexpr float wholeField = 1000.0f;
+constexpr int firstTower = 1;
+}  // namespace
 
 void FirstStageGuide::onStarted() {
     constexpr Vec2 letterboxPlace{3.4f, -4.6f};  // in view, and in nobody's way
@@ -25,6 +30,7 @@ void FirstStageGuide::onStarted() {
     battle->CreateOneEnemy(letterboxPlace, enemies::jar, 1, inkpotLoot, false, 0);
     listen(events::guideTowerSkillChosen, [this] { NextSkillGuide(); });
     listen(events::guideSkillChosen, [this] { QuitNewGuide(); });
+    listen(events::towerDrawn, [this] { ++towersDrawn; });
     after(1.0f, [this] { StartNewGuide(); });
 }
 
@@ -41,6 +47,7 @@ void FirstStageGuide::NextSkillGuide() {
     constexpr Vec2 belowKettle{0.0f, -5.0f};
     if (isCanFinishGuide) return;
     isCanFinishGuide = true;
+    battle->inkForDrawing = TowerMng::GetTowerCost(firstTower);  // no further plan comes before he has drawn
     say(tips::guideFetch);
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
     if (!firstPickup(items::largeOrb) && dragon)
@@ -52,6 +59,25 @@ void FirstStageGuide::QuitNewGuide() {
     if (!isCanFinishGuide) return;
     pointAt(nullptr);
     battle->newGuideMode = false;
+    start(bringInkpots());
+}
+
+// Each lies on a free ground: whoever fetches it stands where he can draw.
+Routine FirstStageGuide::bringInkpots() {
+    constexpr int lessons = 2, pots = 2;  // for one tower
+    constexpr float firstPause = 1.0f, pause = 25.0f;
+    for (int lesson = 0; lesson < lessons; ++lesson) {
+        co_await waitSeconds(lesson == 0 ? firstPause : pause);
+        co_await waitUntil([] { return BaseGameCtrl::isPlaying() && playerCtrl::Instance->curHp > 0.0f; });
+        const int ground = battle->groundBelow(playerCtrl::Instance->position(), wholeField);
+        if (ground == BaseGameCtrl::noGround) break;
+        battle->inkForDrawing = TowerMng::GetTowerCost(firstTower);
+        battle->DropItem(items::inkpot, battle->TowerGroundPosition(ground), pots, {.liesThere = true});
+        pointAt(firstPickup(items::inkpot));
+        say(lesson == 0 ? tips::guideInkpot : tips::guideNextInkpot);
+        co_await waitUntil([this, lesson] { return towersDrawn > lesson; });
+        battle->inkForDrawing = 0;
+    }
     destroy(this);
 }
 

@@ -4,6 +4,7 @@
 class GameCtrl;
 
 // The first stage shows where cards come from: ink brings those for towers, and sentences those for the hero.
+// Then it lets the player draw two towers himself.
 class FirstStageGuide : public Component {
 private:
     void onStarted() override;
@@ -11,6 +12,7 @@ private:
     void StartNewGuide();
     void NextSkillGuide();
     void QuitNewGuide();
+    Routine bringInkpots();
 
     void say(int tip);
     void pointAt(Object* thing);
@@ -19,5 +21,6 @@ private:
     GameCtrl* battle = nullptr;
     bool isCanFinishGuide = false;
     bool isPointing = false;
+    int towersDrawn = 0;
     LifeRef<Object> target;
 };

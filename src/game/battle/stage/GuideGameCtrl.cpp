@@ -14,6 +14,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/battle/stage/BossPace.h"
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/JsonRecord.h"
 #include "game/configdb/enemyTables.h"
@@ -43,11 +44,10 @@ constexpr float longestEmpty = 1.0f;  // seconds
 constexpr float besideView = 0.3f;    // nobody sees where they come from
 constexpr float calledAgain = 1.5f;   // seconds between those who come while a prize lies there
 constexpr int callers = 4, mostCallers = 12, callsBetweenHints = 5;
-constexpr float besideTheEgg = 4.0f;                     // where its tower stands
-constexpr Vec2 freeAround{5.0f, 4.5f};                   // no monster comes into play there
-constexpr float usualView = 10.5f, widenSeconds = 2.0f;  // until then there is little to see
-constexpr float announced = 2.5f;                        // seconds before the boss is there
-constexpr float entrance = 2.5f;  // seconds until he has come far enough to be seen from hat to boots
+constexpr float besideTheEgg = 4.0f;                          // where its tower stands
+constexpr Vec2 freeAround{5.0f, 4.5f};                        // no monster comes into play there
+constexpr float usualView = 10.5f, widenSeconds = 2.0f;       // until then there is little to see
+constexpr float announced = 2.5f;                             // seconds before the boss is there
 constexpr float shortestFight = 16.0f, longestFight = 20.0f;  // seconds that he is in view
 constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 
@@ -72,6 +72,7 @@ void GuideGameCtrl::onCreated() {
 void GuideGameCtrl::prepare(bool) {
     for (Object* one : dragon) one->setActive(false);
     m_DragonCtrl = nullptr;
+    object().add<BossPace>().init(shortestFight, longestFight);
     btnJump->onClick([this] { askToSkip(); });
     after(1.0f, [this] { StartGuide(); });
 }
@@ -88,7 +89,7 @@ void GuideGameCtrl::GameEnd(bool win) {
 }
 
 void GuideGameCtrl::say(int tip, OwnedCall<> done) {
-    PlayerSpeak(LocalLanguage::GetTips(tip), sentenceSeconds, std::move(done));
+    PlayerSpeak(LocalLanguage::GetTips(tip), sentenceSeconds, std::move(done), Urgency::Chatter);
 }
 
 void GuideGameCtrl::askToSkip() {
@@ -117,8 +118,6 @@ void GuideGameCtrl::onPhysicsStep(float seconds) {
     PoolMng::battle.viewRect = Util::ViewRect(0.0f);
     if (prize) targetingPos = prize->position();  // it has jumped there
     if (jiantouObj) AdjustJiantou();
-    for (const LifeRef<enemyCtrl>& boss : allBoss)
-        if (boss) paceFight(*boss, seconds);
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
     if (hero->GetVelocity() != Vec2{}) steering->setActive(false);
@@ -150,18 +149,6 @@ void GuideGameCtrl::fetchStragglers(float seconds) {
         const std::optional<Vec2> place = Util::GetIntersectPoint(beyond, middle, edge);
         if (place && enemy->find<Body>()->isSimulated()) enemy->setPosition(*place);  // not while he leaps
     }
-}
-
-// The skills that she has just learned end him in two seconds or in thirty, as she happens to stand. He shall
-// be a fight for everybody, and nothing hurts him before he has been seen.
-void GuideGameCtrl::paceFight(enemyCtrl& boss, float seconds) {
-    if (boss.curHp <= 0.0f) return;
-    if (viewRect().contains(boss.position())) bossSeconds += seconds;
-    if (bossSeconds < entrance) boss.shakeOff();  // or he would stand frozen behind the bars at the top
-    const float least = boss.maxHp * (1.0f - bossSeconds / shortestFight);
-    const float most = boss.maxHp * (1.0f - bossSeconds / longestFight);
-    if (boss.curHp < bossHp) boss.standWith(std::clamp(boss.curHp, least, std::max(most, 1.0f)));
-    bossHp = boss.curHp;
 }
 
 Vec2 GuideGameCtrl::spawnPoint(const EnemyTable& row, int& strip) {

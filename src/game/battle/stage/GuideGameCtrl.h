@@ -32,7 +32,6 @@ private:
     void say(int tip, OwnedCall<> done = {});
     void StartGuide();
     void fetchStragglers(float seconds);
-    void paceFight(enemyCtrl& boss, float seconds);
     void AppearEnemys(int wave);
     Routine DoAppearEnemys(EnemyGroup group, int batches);
     Routine letBossCome(EnemyGroup group);
@@ -50,6 +49,4 @@ private:
     bool isWaveActing = false;
     int comingBatches = 0;      // of its monsters
     float emptySeconds = 0.0f;  // since one of them was in view
-    float bossSeconds = 0.0f;   // that he has been in view
-    float bossHp = 0.0f;        // a step ago
 };

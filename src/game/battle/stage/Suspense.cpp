@@ -6,6 +6,7 @@
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/events/fighters.h"
+#include "game/core/names/events/towers.h"
 
 COMPONENT(Suspense);
 
@@ -15,6 +16,7 @@ constexpr float hugeWave = 3.0f;  // while its warning is shown
 constexpr float nearlyBeaten = 0.2f, lastBlows = 8.0f;
 constexpr float fall = 2.0f;
 constexpr float whoWon = 3.5f;      // against Wren, and when she is back
+constexpr float choosing = 4.0f;    // which tower she draws
 constexpr float nextDrawer = 8.0f;  // so that what lies in both is read together
 }  // namespace
 
@@ -26,6 +28,7 @@ void Suspense::onCreated() {
     });
     listen(events::bossDied, [this](int) { hold(fall); });
     listen(events::roleDied, [this](int) { hold(whoWon); });
+    listen(events::towersOffered, [this] { hold(choosing); });
     listen(events::drawerBroken, [this] { hold(nextDrawer); });
 }
 

@@ -17,6 +17,7 @@
 #include "game/core/names/panels/shop.h"
 #include "game/core/panels/HandCtrl.h"
 #include "game/core/panels/HintCtrl.h"
+#include "game/core/panels/Lines.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/core/panels/RewardTipCtrl.h"
 #include "game/core/panels/orders.h"
@@ -30,10 +31,8 @@ class Turns {
 public:
     using Show = std::function<Object*()>;
     void add(Show show) { waiting.push_back(std::move(show)); }
-    bool isBusy() const { return shown || !waiting.empty(); }
-    void clear() { waiting.clear(); }
     void end() {
-        clear();
+        waiting.clear();
         interrupt();
     }
     // What waits comes later.
@@ -58,25 +57,24 @@ class PopUps : public WorldPart {
 public:
     static PopUps& current() { return World::current().part<PopUps>(); }
 
-    void beforeFrame(float) override {
+    void beforeFrame(float realSeconds) override {
         // What others have won lies neither over what somebody reads nor over a battle.
-        const bool isBusy = PanelMng::GetPanel("") || PoolMng::GetGameCtrl();
+        const bool isReading = PanelMng::GetPanel(""), isFighting = PoolMng::GetGameCtrl();
         if (Scenes::active() == "StartScene") {
             rewardTips.end();  // the next player may speak another language
         } else {
-            isBusy ? rewardTips.interrupt() : rewardTips.next();
+            isReading || isFighting ? rewardTips.interrupt() : rewardTips.next();
         }
-        hints.next();
-        chats.next();
+        lines.takeTurns(realSeconds, isReading && isFighting);
     }
     // What others have won is still news in the next scene.
     void onSceneEnd() override {
-        hints.clear();
-        chats.clear();
+        lines.clear();
         requests = 0;
     }
 
-    Turns rewardTips, hints, chats;
+    Turns rewardTips;
+    Lines lines;
     Ref<Object> blockLayer;
     int requests = 0;  // that the player waits for
 };
@@ -140,9 +138,9 @@ void PanelMng::ShowRewardTip(std::string text) {
 }
 
 void PanelMng::ShowHint(std::string text, float interval) {
-    Turns& hints = PopUps::current().hints;
-    if (hints.isBusy()) interval = usualHintSeconds;  // who had to wait is nothing special
-    hints.add([text = std::move(text), interval] {
+    Lines& lines = PopUps::current().lines;
+    if (lines.has(Lines::Kind::Hint)) interval = usualHintSeconds;  // who had to wait is nothing special
+    lines.add(Lines::Kind::Hint, Urgency::Usual, [text = std::move(text), interval] {
         return show<HintCtrl>("Hint", GetCanvas(orders::popUp),
                               [&](HintCtrl& hint) { hint.Init(text, interval); });
     });
@@ -155,22 +153,24 @@ void PanelMng::ShowHintOnce(std::string_view key, std::string text) {
     ShowHint(std::move(text));
 }
 
-void PanelMng::HideHints() { PopUps::current().hints.end(); }
+void PanelMng::HideHints() { PopUps::current().lines.end(Lines::Kind::Hint); }
 
 void PanelMng::SpeakChat(ChatContent content) {
-    PopUps::current().chats.add([content = std::move(content)]() -> Object* {
+    const Urgency urgency = content.isAside ? Urgency::Chatter : content.urgency;
+    PopUps::current().lines.add(Lines::Kind::Speech, urgency, [content = std::move(content)]() -> Object* {
         if (!content.speaker || (content.isUI && !content.speaker->isActive())) return nullptr;
         Object& parent = content.isUI ? *content.speaker : GetCanvas(orders::speech);
         return show<ChatObjCtrl>("ChatObj", parent, [&](ChatObjCtrl& chat) { chat.Init(content); });
     });
 }
 
-void PanelMng::HideSpeech() { PopUps::current().chats.end(); }
+void PanelMng::HideSpeech() { PopUps::current().lines.end(Lines::Kind::Speech); }
 
 // ---- single things ----
 
-Object* PanelMng::ShowPrefab(std::string_view path, Vec2 position, int sortingOrder) {
-    Object* const object = SpwanFromPrefab(Assets::get<Template>(path), &GetCanvas(sortingOrder));
+Object* PanelMng::ShowPrefab(std::string_view path, Vec2 position, std::optional<int> sortingOrder) {
+    Object* const object =
+        SpwanFromPrefab(Assets::get<Template>(path), &GetCanvas(sortingOrder.value_or(orders::panel)));
     if (object) object->setPosition(position);
     return object;
 }
@@ -191,8 +191,9 @@ Object* PanelMng::SpwanFromPrefab(const Template* original, Object* parent) {
     return &object;
 }
 
-void PanelMng::ShowHand(UiRect& target, int sortingOrder) {
-    if (Object* const hand = SpwanFromPrefab(AssetMng::LoadPrefab("hand"), &GetCanvas(sortingOrder))) {
+void PanelMng::ShowHand(UiRect& target, std::optional<int> sortingOrder) {
+    if (Object* const hand = SpwanFromPrefab(AssetMng::LoadPrefab("hand"),
+                                             &GetCanvas(sortingOrder.value_or(orders::messageBox)))) {
         hand->findOrAdd<HandCtrl>().Init(target);
     }
 }

@@ -4,6 +4,7 @@
 
 #include "engine/object/Object.h"
 #include "engine/object/OwnedCall.h"
+#include "game/core/parts/Urgency.h"
 
 class Image;
 class Text;
@@ -15,6 +16,7 @@ struct ChatContent {
     Vec2 offset{};  // from the speaker to the bubble's tip
     bool faceLeft = true;
     float lifeTime = 3.0f;
+    Urgency urgency = Urgency::Usual;
     bool isUI = false;     // the speaker is a control and not a creature
     bool isAside = false;  // nobody misses it: it ends rather than cover whom the player watches
     OwnedCall<> cb = {};   // when it is gone

@@ -81,7 +81,6 @@ void PausePanelCtrl::onCreated() {
 }
 
 void PausePanelCtrl::onStarted() {
-    PanelMng::HideHints();
     if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
         stageName->setText(battle->GetStageName());
         played->setText(Util::TimeString(static_cast<int>(battle->gameTime), false));

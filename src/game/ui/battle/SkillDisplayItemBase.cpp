@@ -1,41 +1,39 @@
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
-#include <algorithm>
-
 #include "engine/animation/Animator.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Theme.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/core/AssetMng.h"
 #include "game/core/SoundManager.h"
-#include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/language/localNumbers.h"
-#include "game/core/names/colours.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/cards.h"
 #include "game/core/names/tips/kinds.h"
-#include "game/core/names/tips/stages.h"
 #include "game/core/panels/PanelMng.h"
+#include "game/ui/battle/skillLooks.h"
 
 COMPONENT(SkillDisplayItemBase);
 
 namespace {
 constexpr float effectScale = 100.0f;
-constexpr std::string_view tallCard = "card";
-constexpr Vec2 plainStar{32.0f, 32.0f}, newStar{44.0f, 44.0f};
+constexpr Vec2 plainStar{36.0f, 36.0f}, newStar{46.0f, 46.0f};
 }  // namespace
 
 void SkillDisplayItemBase::onCreated() {
     btn->onClick([this] { onClick(); });
 }
 
-UiRect& SkillDisplayItemBase::foot() const { return note->rect(); }
+// A golden one comes with a flash. On a scroll all do.
+void SkillDisplayItemBase::onEnabled() {
+    if (golden->isSelfActive() && !m_IsScroll) ShowLightEffect();
+}
+
+UiRect& SkillDisplayItemBase::foot() const { return *starLayout->find<UiRect>(); }
 
 void SkillDisplayItemBase::ShowLightEffect() {
     if (Object* const light = PanelMng::ShowEffect("cardLight", {}, object(), effectScale))
@@ -45,8 +43,7 @@ void SkillDisplayItemBase::ShowLightEffect() {
 void SkillDisplayItemBase::mark(bool isPicked) { pitchOn->setActive(isPicked); }
 
 void SkillDisplayItemBase::onClick() {
-    if (m_IsScroll) return;
-    if (m_isChallenge) return whenPicked();
+    if (m_IsScroll || m_isChallenge) return whenPicked();
     wasTapped = true;
     SoundManager::Instance().PlaySound(sounds::cardTaken);
     find<Animator>()->trigger("choose");
@@ -63,103 +60,69 @@ void SkillDisplayItemBase::setUp(int skill, bool onScroll, bool onChallenge) {
 
 void SkillDisplayItemBase::show(const Face& face) {
     const std::string quality = std::to_string(face.quality);
-    btn->image().setPicture(Assets::get<Picture>("theme/" + card + "-" + quality));
+    btn->image().setPicture(Assets::get<Picture>("theme/card-" + quality));
+    band->setPicture(Assets::get<Picture>("theme/band-" + quality));
+    slot->setPicture(Assets::get<Picture>("theme/slot-" + quality));
+    icon->setPicture(face.icon);
     peek->setPicture(Assets::get<Picture>("peeks/" + face.peek));
     wren->setActive(face.hasWren);
     subject->object().setActive(face.subject);
     subject->setPicture(face.subject);
+    subject->rect().setSize(face.hasWren ? Vec2{126.0f, 126.0f} : Vec2{164.0f, 164.0f});
+    subject->rect().setAnchoredPosition(face.hasWren ? Vec2{50.0f, -8.0f} : Vec2{-40.0f, -12.0f});
     deed->object().setActive(face.deed);
     deed->setPicture(face.deed);
-    subject->rect().setSize(face.hasWren ? Vec2{112.0f, 112.0f} : Vec2{148.0f, 148.0f});
-    subject->rect().setAnchoredPosition(face.hasWren ? Vec2{44.0f, -8.0f} : Vec2{-36.0f, -12.0f});
-    slot->setPicture(Assets::get<Picture>("theme/slot-" + quality));
-    icon->setPicture(face.icon);
-    showGain(face.gain);
-    showNote(face);
-    showUse(face);
-    placeEffect(face);
     txtName->setText(face.name);
     txtEffect->setText(face.effect);
-    txtQuality->setText(face.rank);
-    TextStyle rankStyle = txtQuality->style();
-    rankStyle.outlineColor = Theme::color("deep" + quality).value_or(rankStyle.outlineColor);
-    txtQuality->setStyle(rankStyle);
-    newImage->setActive(face.isNew);
+    txtTower->setText(face.tower);
     showStars(face.level, face.had);
+    showElements(face);
+    showUse(face);
+    if (recipe) recipe->show(face.recipe);
+    showNews(face);
+    if (isTall) placeWords(face);
+}
+
+void SkillDisplayItemBase::showElements(const Face& face) {
     for (std::size_t i = 0; i < damageLayout.size(); ++i) {
         const bool isShown = i < face.elements.size();
         damageLayout[i]->object().parent()->setActive(isShown);
         if (isShown)
             damageLayout[i]->setPicture(AssetMng::LoadIcon(std::to_string(face.elements[i]), icons::damage));
     }
-    showRelated(face);
-}
-
-void SkillDisplayItemBase::showRelated(const Face& face) {
-    const std::vector<Related> related = tellsFuture(face) ? std::vector<Related>() : face.related;
-    refTitle->object().setActive(!related.empty());
-    refTitle->setText(LocalLanguage::GetTips(face.isHelped ? tips::goesWith : tips::helps));
-    refName->setText(related.size() == 1 ? skillLooks::skill(related.front().skill).name : "");
-    for (std::size_t i = 0; i < refSkillImage.size(); ++i) {
-        const bool isShown = i < related.size();
-        refSkillImage[i]->object().setActive(isShown);
-        if (!isShown) continue;
-        refSkillImage[i]->setPicture(AssetMng::LoadSkillIcon(related[i].skill));
-        refFlagImage[i]->setPicture(
-            Assets::get<Picture>(related[i].isLastStep ? "icons/great-star" : "icons/star"));
-    }
-}
-
-void SkillDisplayItemBase::showGain(const cardGains::Gain& gain) {
-    const skillLooks::Change& change = gain.change;
-    txtWhat->setText(change.what);
-    txtNow->object().setActive(!change.now.empty());
-    txtNow->setText(change.now);
-    arrow->setActive(!change.now.empty());
-    txtNext->setText(change.next);
-    growth->object().setActive(gain.had >= 0.0f);
-    growth->setValue(gain.had);
-}
-
-// On a tall card it fills what the number leaves above and the notes below. A wide one has its picture there.
-void SkillDisplayItemBase::placeEffect(const Face& face) {
-    constexpr float alone = 38.0f, belowNumber = -48.0f, belowBar = -62.0f;
-    constexpr float aboveNote = -137.0f, aboveStars = -196.0f, aboveRank = -238.0f;
-    if (card != tallCard) return;
-    const float top = face.gain.change.next.empty() ? alone : face.gain.had < 0.0f ? belowNumber : belowBar;
-    const float foot = noteGround->isSelfActive() ? aboveNote : face.level > 0 ? aboveStars : aboveRank;
-    txtEffect->rect().setHeight(top - foot);
-    txtEffect->rect().setAnchoredPosition({0.0f, (top + foot) / 2.0f});
-}
-
-bool SkillDisplayItemBase::tellsFuture(const Face& face) const {
-    return card == tallCard && !face.future.empty();
-}
-
-// What belongs together is worth more than a word about the element.
-void SkillDisplayItemBase::showNote(const Face& face) {
     const int less =
         face.elements.empty() || !face.hurts ? 0 : skillLooks::resistanceHere(face.elements.front());
-    const bool isShown = tellsFuture(face) || (less != 0 && face.related.empty());
-    noteGround->setActive(isShown || !face.related.empty());
-    note->object().setActive(isShown);
-    if (Object* const nearer = noteGround->child("nearer"))
-        nearer->setActive(tellsFuture(face) && face.isNearer);
-    if (!isShown) return;
-    if (tellsFuture(face)) return note->setText(face.future);
-    const std::string words = LocalLanguage::GetTipsFormat(
-        tips::resistances, localNumbers::percent((less > 0 ? "-" : "+") + std::to_string(std::abs(less))));
-    note->setText(Util::GetRichText(words, less > 0 ? colours::bad : colours::good));
+    felt->object().setActive(less != 0);
+    felt->setPicture(Assets::get<Picture>(less > 0 ? "theme/worse" : "theme/better"));
 }
 
-// All numbers count the damage to a usual crowd: this says where there is more. On a tall card.
 void SkillDisplayItemBase::showUse(const Face& face) {
-    Object* const sign = object().child("use");
-    if (!sign) return;
-    sign->setActive(face.use > 0);
+    if (!use) return;
+    use->object().setActive(face.use > 0);
     if (face.use == 0) return;
-    sign->find<Image>()->setColor(*Theme::color(face.isMissing ? "honey" : "paperLine"));
-    sign->child("words")->find<Text>()->setText(LocalLanguage::GetTips(tips::goodFor(face.use)));
+    use->setColor(*Theme::color(face.isMissing ? "honey" : "paperShade"));
+    use->object().findInChildren<Text>(true)->setText(LocalLanguage::GetTips(tips::goodFor(face.use)));
+}
+
+// Nobody should miss what a whole battle leads up to.
+void SkillDisplayItemBase::showNews(const Face& face) {
+    const bool isThere = face.recipe.isDone, isGolden = isThere || face.recipe.isCompleted();
+    const int words = !isThere ? tips::newFormNext : face.isNew ? tips::neverHeld : tips::newForm;
+    golden->setActive(isGolden);
+    gilt->setActive(isGolden);
+    golden->findInChildren<Text>(true)->setText(LocalLanguage::GetTips(words));
+    newImage->setActive(face.isNew && !isGolden);
+    newImage->child("never")->setActive(!face.wasHeld);
+}
+
+void SkillDisplayItemBase::placeWords(const Face& face) {
+    constexpr float belowName = 32.0f, aboveRecipe = -196.0f, aboveRim = -304.0f, starHeight = 46.0f;
+    const float foot = face.recipe.needed.empty() ? aboveRim : aboveRecipe;
+    UiRect& stars = *starLayout->find<UiRect>();
+    stars.setAnchoredPosition({0.0f, foot + starHeight / 2.0f});
+    const float top = belowName, end = foot + starHeight;
+    txtEffect->rect().setHeight(top - end);
+    txtEffect->rect().setAnchoredPosition({0.0f, (top + end) / 2.0f});
 }
 
 // Up to five; a skill that has evolved has a great one instead.

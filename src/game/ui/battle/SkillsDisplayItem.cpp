@@ -6,18 +6,16 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/cards/heldCards.h"
 #include "game/battle/cards/skillChoices.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/skillTables.h"
 #include "game/core/AssetMng.h"
-#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/cards.h"
-#include "game/core/names/icons.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/progress.h"
-#include "game/core/names/tips/cards.h"
-#include "game/core/names/tips/kinds.h"
 #include "game/player/SettingMng.h"
+#include "game/ui/battle/cardWords.h"
 #include "game/ui/battle/skillLooks.h"
 
 COMPONENT(SkillsDisplayItem);
@@ -34,9 +32,8 @@ std::string pictureOf(int skill, int level, const SkillTable* active) {
     return level < skillChoices::firstEvolved ? picture : picture + "-" + std::to_string(level);
 }
 
-bool isUnknown(int type) {
-    const playerCtrl* const hero = playerCtrl::Instance;
-    return hero && hero->SkillIdOfType(type) == 0;
+bool isKnown(const SkillTable& skill) {
+    return playerCtrl::Instance && playerCtrl::Instance->isSkillTypeExist(skill.Type);
 }
 
 int levelBefore(int card) {
@@ -46,32 +43,6 @@ int levelBefore(int card) {
         skillChoices::isPassive(card) ? tables.PassiveSkillTable(card) : nullptr;
     return skillLooks::skill(skill ? skill->PreSkillId : habit ? habit->PreSkillId : 0).level;
 }
-
-// What it does from its first star on.
-std::string firstEffect(const SkillTable& skill) {
-    const SkillTable* first = &skill;
-    while (const SkillTable* const before = ExcelDB::Instance().SkillTable(first->PreSkillId)) first = before;
-    return std::string(first->Des);
-}
-
-// Some say it all again: whoever comes too near regrets it, whoever comes too near freezes.
-bool beginAlike(std::string_view one, std::string_view other) {
-    constexpr std::ptrdiff_t most = 5, alike = 2;  // so much of the shorter one
-    const auto same = std::ranges::mismatch(one, other).in1 - one.begin();
-    return most * same >= alike * std::min(std::ssize(one), std::ssize(other));
-}
-
-// All that it does where that is new to her, else only what changes.
-std::string effectOf(int card, const skillLooks::Skill& skill, const SkillTable* active) {
-    if (!active) return skill.effect;
-    if (skill.level > 1 && isUnknown(active->Type)) {
-        const std::string first = firstEffect(*active);
-        return beginAlike(first, skill.effect) ? skill.effect : first + "\n" + skill.effect;
-    }
-    const skillLooks::Change step = skillLooks::change(card);
-    if (step.now.empty() || skill.level > skillLooks::lastStar) return skill.effect;
-    return LocalLanguage::GetTipsFormat(tips::newInsteadOfOld, step.what, step.next, step.now);
-}
 }  // namespace
 
 void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
@@ -79,20 +50,22 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     skillChoices::meet(skillId);
     const skillLooks::Skill skill = skillLooks::skill(skillId);
     const bool isTea = skillId >= skillChoices::tea;
-    const SkillTable* const active =
-        skillChoices::isActive(skillId) ? ExcelDB::Instance().SkillTable(skillId) : nullptr;
-    Face face{.name = skill.name, .effect = effectOf(skillId, skill, active), .quality = skill.quality};
+    ExcelDB& tables = ExcelDB::Instance();
+    const SkillTable* const active = skillChoices::isActive(skillId) ? tables.SkillTable(skillId) : nullptr;
+    const PassiveSkillTable* const habit =
+        skillChoices::isPassive(skillId) ? tables.PassiveSkillTable(skillId) : nullptr;
+    Face face{.name = skill.name, .effect = cardWords::ofSkill(skillId), .quality = skill.quality};
     face.icon = isTea ? AssetMng::LoadItemIcon(items::tea) : AssetMng::LoadSkillIcon(skillId);
     face.peek = pictureOf(skillId, skill.level, active);
     face.hasWren = !active || std::ranges::count(ofHerself, active->Type) > 0;
     face.subject = isTea ? face.icon : nullptr;
-    face.gain = cardGains::ofSkill(skillId);
-    face.rank = LocalLanguage::GetTips(tips::qualityName(skill.quality));
     face.level = isTea ? 0 : skill.level;
-    face.had = levelBefore(skillId);
-    face.isNew = !isTea && (skill.level <= 1 || skill.level > skillLooks::lastStar);
+    face.isNew = active ? !isKnown(*active) : habit && habit->Level == 1;
+    face.had = face.isNew ? 0 : levelBefore(skillId);
+    face.wasHeld = heldCards::hasSkill(skillId);
     if (active) addUse(*active, face);
-    addFuture(active, !isTea && skill.level <= 1, face);
+    if (active) face.recipe = recipeOf(*active);
+    if (habit && habit->Level == 1) face.recipe = recipesWith(*habit);
     show(face);
 }
 
@@ -104,91 +77,75 @@ void SkillsDisplayItem::addUse(const SkillTable& skill, Face& face) {
         face.elements.push_back(parseInt(element).value_or(0));
 }
 
-// What it brings on, or else what brings it on: there is room for one of them, and for none beside a note.
-void SkillsDisplayItem::addFuture(const SkillTable* active, bool isFirstLevel, Face& face) const {
-    if (isFirstLevel) face.related = relatedSkills(m_SkillId);
-    face.future =
-        active && !face.related.empty() ? futureOf(*active, face.related) : futureWith(face.related);
-    const bool hasNote =
-        isFirstLevel && !face.elements.empty() && skillLooks::resistanceHere(face.elements.front()) != 0;
-    if (active && face.related.empty() && !hasNote) {
-        face.isHelped = true;
-        face.related = habitFor(m_SkillId);
-        face.future = futureOf(*active, face.related);
-    }
-    face.isNearer = !active || active->Level >= skillLooks::lastStar ||
-                    (!face.related.empty() && face.related.front().isLastStep);
-}
-
 void SkillsDisplayItem::tellChosen() {
     fire(events::skillChosen, m_SkillId);
     if (GameCtrl::Instance && GameCtrl::Instance->newGuideMode) fire(events::guideSkillChosen);
 }
 
-// Which skills of the hero will evolve with the new one. Those for which it is the last step come first.
-std::vector<SkillsDisplayItem::Related> SkillsDisplayItem::relatedSkills(int offered) {
-    const playerCtrl* const hero = playerCtrl::Instance;
-    if (!hero) return {};
-    ExcelDB& tables = ExcelDB::Instance();
-    if (const SkillTable* const row =
-            skillChoices::isActive(offered) ? tables.SkillTable(offered) : nullptr) {
-        using namespace skillChoices;
-        const int other = row->Type == rightCloudType  ? leftCloudType
-                          : row->Type == leftCloudType ? rightCloudType
-                                                       : 0;
-        const int known = other ? hero->SkillIdOfType(other) : 0;
-        return known ? std::vector<Related>{{known, true}} : std::vector<Related>{};
-    }
-    const PassiveSkillTable* const passive = tables.PassiveSkillTable(offered);
-    std::vector<Related> first, others;
-    for (const int known : hero->skillList) {
-        const SkillTable* const evolved = tables.SkillTable(getRefSkills(known));
-        if (!passive || !evolved || evolved->NeedAttr != passive->AttrId) continue;
-        const bool isLastStep = evolved->Level == skillLooks::lastStar + 1;
-        (isLastStep ? first : others).push_back({known, isLastStep});
-    }
-    first.insert(first.end(), others.begin(), others.end());
-    return first;
+// ---- new forms ----
+
+namespace {
+using Needed = CardRecipe::Needed;
+
+bool isOpen(int unlockLevel) { return unlockLevel <= SettingMng::Get(settings::highestStageOrder); }
+
+// Both clouds become one, once they have all their stars.
+std::vector<Needed> otherCloud(const SkillTable& cloud, const playerCtrl& hero) {
+    using namespace skillChoices;
+    const bool isRight = cloud.Type == rightCloudType;
+    const int last = isRight ? lastLeftCloud : lastRightCloud;
+    const int known = hero.SkillIdOfType(isRight ? leftCloudType : rightCloudType);
+    const SkillTable* const first = ExcelDB::Instance().SkillTable(last - skillLooks::lastStar + 1);
+    if (known == 0 && !(first && isOpen(first->UnlockLevel))) return {};
+    const bool isLastStep = known == last && cloud.Level == skillLooks::lastStar;
+    return {{.skill = known > 0 ? known : last, .isThere = known > 0, .isLastStep = isLastStep}};
 }
 
-// The habit that it will ask for, as far as that can be had by now.
-std::vector<SkillsDisplayItem::Related> SkillsDisplayItem::habitFor(int skill) {
-    const playerCtrl* const hero = playerCtrl::Instance;
-    const SkillTable* const evolved = ExcelDB::Instance().SkillTable(getRefSkills(skill));
-    if (!hero || !evolved || evolved->NeedAttr == 0) return {};
+// As far as it can be had by now.
+std::vector<Needed> habitFor(const SkillTable& form, int level, const playerCtrl& hero) {
     for (const PassiveSkillTable& habit : ExcelDB::Instance().PassiveSkillTable()) {
-        if (habit.AttrId != evolved->NeedAttr) continue;
-        if (habit.UnlockLevel > SettingMng::Get(settings::highestStageOrder)) return {};
-        const skillChoices::Known known{{}, hero->passiveSkillList};
-        return {{habit.Id, known.ofAttribute(habit.AttrId) > 0}};
+        if (habit.AttrId != form.NeedAttr) continue;
+        if (!isOpen(habit.UnlockLevel)) return {};
+        const bool isThere = skillChoices::Known{{}, hero.passiveSkillList}.ofAttribute(habit.AttrId) > 0;
+        const bool isLastStep = isThere && level == skillLooks::lastStar;
+        return {{.skill = habit.Id, .isThere = isThere, .isLastStep = isLastStep}};
     }
     return {};
 }
+}  // namespace
 
-// What the card will become, and what it still lacks for that.
-std::string SkillsDisplayItem::futureOf(const SkillTable& offered, const std::vector<Related>& habit) {
-    if (offered.Level > skillLooks::lastStar) {  // a page may bring what has never been anything else
-        if (isUnknown(offered.Type)) return "";
-        return LocalLanguage::GetTipsFormat(tips::wasBefore, skillLooks::skill(offered.PreSkillId).name);
+CardRecipe::Recipe SkillsDisplayItem::recipeOf(const SkillTable& offered) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (offered.Level > skillLooks::lastStar) {
+        CardRecipe::Recipe done{.form = offered.Id, .isDone = true};
+        // A page may bring what has never been anything else.
+        if (isKnown(offered)) done.needed.push_back({.skill = hero->SkillIdOfType(offered.Type)});
+        return done;
     }
-    if (habit.empty()) return "";
-    const std::string needed = skillLooks::skill(habit.front().skill).name,
-                      form = skillLooks::skill(getRefSkills(offered.Id)).name;
-    const bool hasStars = offered.Level == skillLooks::lastStar, hasHabit = habit.front().isLastStep;
-    if (hasHabit)
-        return LocalLanguage::GetTipsFormat(hasStars ? tips::nextItBecomes : tips::starsMakeIt, form);
-    return LocalLanguage::GetTipsFormat(hasStars ? tips::habitMakesIt : tips::starsAndHabitMakeIt, needed,
-                                        form);
+    const SkillTable* const form = ExcelDB::Instance().SkillTable(getRefSkills(offered.Id));
+    if (!hero || !form) return {};
+    return {.needed = form->Id == skillChoices::storm ? otherCloud(offered, *hero)
+                                                      : habitFor(*form, offered.Level, *hero),
+            .form = form->Id};
 }
 
-// What a habit makes of the skill that has come furthest.
-std::string SkillsDisplayItem::futureWith(const std::vector<Related>& skills) {
-    if (skills.empty()) return "";
-    const auto levelOf = [](const Related& one) { return skillLooks::skill(one.skill).level; };
-    const Related& furthest = *std::ranges::max_element(skills, {}, levelOf);
-    const int words = levelOf(furthest) < skillLooks::lastStar ? tips::letsBecome : tips::turnsInto;
-    return LocalLanguage::GetTipsFormat(words, skillLooks::skill(furthest.skill).name,
-                                        skillLooks::skill(getRefSkills(furthest.skill)).name);
+// Skills that get their first new form with it stand before those that get their second one.
+CardRecipe::Recipe SkillsDisplayItem::recipesWith(const PassiveSkillTable& habit) {
+    std::vector<Needed> first, second;
+    int form = 0;
+    const playerCtrl* const hero = playerCtrl::Instance;
+    for (const int known : hero ? hero->skillList : std::vector<int>()) {
+        const SkillTable* const next = ExcelDB::Instance().SkillTable(getRefSkills(known));
+        if (!next || next->NeedAttr != habit.AttrId) continue;
+        const bool isFirst = next->Level == skillChoices::firstEvolved;
+        (isFirst ? first : second)
+            .push_back({.skill = known,
+                        .isLastStep = skillLooks::skill(known).level >= skillLooks::lastStar,
+                        .mark = isFirst ? "icons/star" : "icons/great-star"});
+        form = next->Id;
+    }
+    first.insert(first.end(), second.begin(), second.end());
+    return {.needed = first, .form = first.size() == 1 ? form : 0};
 }
 
 int SkillsDisplayItem::getRefSkills(int skillId) {

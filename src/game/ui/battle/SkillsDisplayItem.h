@@ -1,6 +1,7 @@
 #pragma once
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
+struct PassiveSkillTable;
 struct SkillTable;
 
 // Offers a skill of the hero.
@@ -13,9 +14,6 @@ public:
 private:
     void tellChosen() override;
     static void addUse(const SkillTable& skill, Face& face);
-    void addFuture(const SkillTable* active, bool isFirstLevel, Face& face) const;
-    static std::vector<Related> relatedSkills(int offered);
-    static std::vector<Related> habitFor(int skill);
-    static std::string futureOf(const SkillTable& offered, const std::vector<Related>& habit);
-    static std::string futureWith(const std::vector<Related>& skills);
+    static CardRecipe::Recipe recipeOf(const SkillTable& offered);
+    static CardRecipe::Recipe recipesWith(const PassiveSkillTable& habit);
 };

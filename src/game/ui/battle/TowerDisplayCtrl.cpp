@@ -7,9 +7,9 @@
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
-#include "game/battle/towers/TowerGround.h"
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/events/towers.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/firstBattle.h"
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
@@ -26,9 +26,7 @@ private:
     void onFrame(float) override;
     void look();
     void tellWhatIsMissing();
-    void explainOnce();
     void sayWhatTheyAre();
-    void stopPointing();
     int groundBelowHer() const;
     static std::vector<int> towersOn(int ground);
     void present(int towerIndex);
@@ -45,7 +43,6 @@ private:
     int looksThere = 0;
     int looksInVain = 0;       // while she waits without ink enough
     std::vector<int> offered;  // there: a plan may bring one of them elsewhere
-    Ref<TowerGround> shown;    // the ground that is being explained
     RoutineTicket arrival;
 };
 COMPONENT(TowerDisplayCtrl);
@@ -69,11 +66,10 @@ void TowerDisplayCtrl::onStarted() {
 void TowerDisplayCtrl::onFrame(float) { content->setAlpha(BaseGameCtrl::isPlaying() ? 1.0f : 0.0f); }
 
 void TowerDisplayCtrl::look() {
-    if (PoolMng::GetGameCtrl()->isEnding()) stopPointing();  // others have the view now
     const int ground = groundBelowHer();
     looksThere = std::exchange(standsOn, ground) == ground ? looksThere + 1 : 1;
     if (ground == BaseGameCtrl::noGround && BaseGameCtrl::isPlaying()) tellWhatIsMissing();
-    if (ground == showingIndex && towersOn(ground) == offered) return explainOnce();
+    if (ground == showingIndex && towersOn(ground) == offered) return;
     const bool hasLeft = ground != BaseGameCtrl::noGround || looksThere >= looksStanding;
     if (showingIndex != BaseGameCtrl::noGround) return hasLeft ? Dispear() : void();
     const bool isStanding = playerCtrl::Instance && playerCtrl::Instance->GetVelocity().length() < slow;
@@ -93,35 +89,6 @@ void TowerDisplayCtrl::tellWhatIsMissing() {
     battle.PlayerSpeak(LocalLanguage::GetTipsFormat(tips::inkIsMissing, battle.missingInk(ground)), seconds);
 }
 
-// When he has seen how a plan brings a tower, and has ink for one of his own: another round shows which. It
-// comes in a quiet moment, and where he can see it.
-void TowerDisplayCtrl::explainOnce() {
-    constexpr std::string_view explained = "drawsOnGrounds";
-    constexpr float seconds = 3.0f, secondsToReturn = 12.0f;
-    GameCtrl* const battle = GameCtrl::Instance;
-    if (!battle || !BaseGameCtrl::isPlaying() || battle->newGuideMode || battle->side().towerIds.empty())
-        return;
-    const int ground = battle->side().nextGround();
-    const Vec2 place = battle->TowerGroundPosition(ground);
-    KeyValueStore& store = KeyValueStore::instance();
-    const bool isBusy =
-        battle->m_IsEnd || !battle->allBoss.empty() || !BaseGameCtrl::viewRect().contains(place);
-    if (isBusy || battle->GroundToDrawOn(place) != ground || store.number(explained) > 0) return;
-    store.set(explained, 1);
-    battle->PlayerSpeak(LocalLanguage::GetTips(tips::guideDraw), seconds);
-    battle->ShowDirectionTo(place);
-    shown = battle->groundAt(ground);
-    if (shown) shown->showSketch(towersOn(ground).front());
-    after(secondsToReturn, [this] { stopPointing(); });
-}
-
-void TowerDisplayCtrl::stopPointing() {
-    if (!shown) return;
-    shown->hideSketch();
-    shown = nullptr;
-    GameCtrl::Instance->RemoveDirection();
-}
-
 int TowerDisplayCtrl::groundBelowHer() const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const playerCtrl* const hero = playerCtrl::Instance;
@@ -137,12 +104,12 @@ std::vector<int> TowerDisplayCtrl::towersOn(int ground) {
 void TowerDisplayCtrl::present(int towerIndex) {
     showingIndex = towerIndex;
     offered = towersOn(towerIndex);
-    stopPointing();
     content->object().setActive(true);
     const int* const broken = PoolMng::GetGameCtrl()->side().towerIds.find(towerIndex);
     upgradeItem->object().setActive(broken);
     broken ? InitUpgrade(*broken, towerIndex) : Init(towerIndex);
     fly(shownHeight);
+    fire(events::towersOffered);
     if (!broken) sayWhatTheyAre();
 }
 

@@ -1,6 +1,7 @@
 #include "game/ui/battle/TowerSkillsDisplayItem.h"
 
 #include "game/battle/GameCtrl.h"
+#include "game/battle/cards/heldCards.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
@@ -29,14 +30,13 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
                      .peek = "habit",
                      .hasWren = true,
                      .subject = AssetMng::LoadItemIcon(items::tea),
-                     .gain = cardGains::ofSkill(skillId),
                      .icon = AssetMng::LoadItemIcon(items::tea),
                      .quality = tea.quality});
     }
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const Picture* const look = AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower);
     const int* const taken = battle ? battle->side().dic_towerSkillTimes.find(skillId) : nullptr;
-    const int attribute = skillLooks::towerChange(*row, 0).attribute;
+    const int attribute = skillLooks::changedAttribute(*row);
     const bool isNewTower = row->Id == tower->Id;
     const Picture* const change =
         isNewTower ? nullptr : AssetMng::LoadIcon(std::to_string(attribute), icons::change);
@@ -45,11 +45,11 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
           .peek = (isNewTower ? "tower-" : "change-") + std::to_string(tower->Id),
           .subject = look,
           .deed = change,
-          .gain = cardGains::ofTowerCard(*row),
           .icon = isNewTower ? look : change,
           .quality = isNewTower ? newTower : improvement,
-          .rank = isNewTower ? "" : std::string(tower->Name),
+          .tower = isNewTower ? "" : std::string(tower->Name),
           .isNew = !taken,
+          .wasHeld = heldCards::hasPlan(skillId),
           .elements = {tower->DamageType},
           .use = isNewTower || row->More > 0 ? tower->GoodFor : 0,
           .hurts = isNewTower || attribute == attributes::attackForNow});

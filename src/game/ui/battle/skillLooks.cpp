@@ -158,55 +158,11 @@ skillLooks::Change skillLooks::whole(int skill) {
     return active ? firstStar(*active) : change(skill);
 }
 
-// ---- towers: nobody can picture 1.2 more reach ----
+// ---- towers ----
 
-namespace {
-constexpr int stunSeconds = 51, halfSeconds = 104;
-constexpr std::array toldInWords{52, 58, 134, 152};  // units of a push; answers until something comes
-
-// What the tower has by itself; 0 where a card's number speaks for itself.
-float ownValue(const TowerSkillTable& card, int attribute) {
-    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(card.AdditionId);
-    if (!tower) return 0.0f;
-    return attribute == attributes::reach         ? tower->Range
-           : attribute == attributes::attackSpeed ? tower->AtkSpeed
-                                                  : 0.0f;
-}
-
-// That an attack lasts longer; 0 for everything else.
-float secondsMore(int attribute, float value) {
-    return attribute == halfSeconds               ? value / 2.0f
-           : attribute == attributes::lastingTime ? value / 100.0f
-                                                  : 0.0f;
-}
-
-std::string gain(const TowerSkillTable& card, int attribute, float value) {
-    if (const float own = ownValue(card, attribute); own > 0.0f) return percent(value / own);
-    const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-    const bool isRate = row && row->IsRate >= 1;
-    if (attribute == stunSeconds && !isRate) return withSign(inSeconds(value));
-    if (const float seconds = secondsMore(attribute, value); seconds > 0.0f)
-        return withSign(inSeconds(seconds));
-    const std::string number = withSign(localNumbers::text(value));
-    return isRate ? localNumbers::percent(number) : number;
-}
-}  // namespace
-
-skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int taken) {
-    if (card.Id == card.AdditionId) return {LocalLanguage::GetTips(tips::towers), "", "+1"};
+int skillLooks::changedAttribute(const TowerSkillTable& card) {
     const std::vector<std::vector<double>> given = givenBy(card);
-    if (given.empty()) return {};
-    const int attribute = static_cast<int>(given[0][0]);
-    // A thing that towers can or can't is told in words alone.
-    if ((given[0][1] == 1.0 && card.Des.find('{') == card.Des.npos) ||
-        std::ranges::count(toldInWords, attribute) > 0)
-        return {"", "", "", attribute};
-    const auto text = [&](int times) {
-        return gain(card, attribute, static_cast<float>(given[0][1] * times));
-    };
-    const bool lastsLonger = secondsMore(attribute, 1.0f) > 0.0f;
-    return {lastsLonger ? LocalLanguage::GetTips(tips::lasts) : nameOf(attribute),
-            taken > 0 ? text(taken) : "", text(taken + 1), attribute};
+    return given.empty() ? 0 : static_cast<int>(given[0][0]);
 }
 
 std::string skillLooks::resistancesHere() {

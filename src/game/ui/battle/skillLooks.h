@@ -18,11 +18,10 @@ Skill skill(int id);
 // What a card changes, in numbers: "2" and "3". What is new has no first one.
 struct Change {
     std::string what, now, next;
-    int attribute = 0;  // of a tower
 };
 Change change(int skill);
-Change whole(int skill);  // what it has at its level, whatever it had before
-Change towerChange(const TowerSkillTable& card, int taken);
+Change whole(int skill);                            // what it has at its level, whatever it had before
+int changedAttribute(const TowerSkillTable& card);  // of its tower: what its sign shows
 // What the monsters of this battle take less of the elements, see StageTable::EnemyResistance.
 std::string resistancesHere();
 int resistanceHere(int element);  // percent; below 0: more

@@ -6,7 +6,7 @@
 using BossCtrlTest = BattleTest;
 
 TEST_F(BossCtrlTest, StandsStillWhileHeShowsWhoHeIsAndThatHeIsHalfBeaten) {
-    GameCtrl& battle = beginEmpty();
+    GameCtrl& battle = beginEmpty(6);
     playerCtrl::Instance->RemoveSkill(1);
     enemyCtrl& boss = call(battle, {.enemyId = 58});
     boss.setPosition({0.0f, BaseGameCtrl::viewRect().max.y + 1.0f});

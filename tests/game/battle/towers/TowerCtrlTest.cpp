@@ -1,6 +1,8 @@
 #include "game/battle/towers/TowerCtrl.h"
 
 #include "../BattleTest.h"
+#include "engine/storage/KeyValueStore.h"
+#include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/skills/TowerSkill1.h"
 #include "game/core/PoolMng.h"
@@ -163,6 +165,29 @@ TEST_F(TowerCtrlTest, CanBeDrawnWhereTheHeroStands) {
     battle.gameTime += 1000.0f;
     battle.DrawTower(offered[0], chosen);
     EXPECT_GT(battle.side().GetTower(offered[0])->curHp, 0.0f);
+}
+
+TEST_F(TowerCtrlTest, ShowsWhereItCouldStandWhileInkLiesIdle) {
+    KeyValueStore::instance().set("towersDrawn", 5);
+    for (const auto& [stage, isShown] : {std::pair{5, true}, {6, false}}) {
+        GameCtrl& battle = beginEmpty(stage);
+        battle.AddTowerSkill(quillTower, true);
+        battle.m_CrystalLv = 20;
+        battle.AddItem(items::ink, 100.0f);
+        playerCtrl::Instance->setPosition({0.0f, -9.0f});
+        const auto sketches = [&battle] {
+            return std::ranges::count_if(
+                battle.towers->findAllInChildren<TowerGround>(),
+                [](const TowerGround* ground) { return ground->object().child("sketch")->isActive(); });
+        };
+        world.run(14.0f);
+        EXPECT_EQ(sketches(), 0);
+        world.run(2.0f);
+        EXPECT_EQ(sketches(), isShown) << stage;
+        battle.AddItem(items::ink, -100.0f);
+        world.run(1.0f);
+        EXPECT_EQ(sketches(), 0) << "there is no ink";
+    }
 }
 
 TEST_F(TowerCtrlTest, HasEachCardOnceWhenItIsDrawnAgain) {

@@ -10,6 +10,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/BattleTest.h"
+#include "game/battle/cards/heldCards.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/hero/BattlePet.h"
@@ -40,8 +41,9 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
+#include "game/ui/battle/SkillsDisplayItem.h"
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
-#include "game/ui/battle/cardGains.h"
+#include "game/ui/battle/cardWords.h"
 #include "game/ui/battle/skillLooks.h"
 
 namespace {
@@ -360,41 +362,51 @@ TEST_F(BattleScreen, CallsNoSkillNewThatWasChosen) {
     }
 }
 
-TEST_F(BattleScreen, CardsPromiseWhatTheNextOnesBeginWith) {
-    constexpr int paperweight = 8, strongTea = 1001, swiftQuills = 1026, luckyFeather = 1056,
-                  winterCoat = 1021, stoutHeart = 1061;
-    const std::tuple<const char*, int, int> cases[] = {
-        {"a skill", paperweight, paperweight + 1},
-        {"its next level", paperweight + 1, strongTea},
-        {"attack", strongTea, swiftQuills},
-        {"shorter pauses", swiftQuills, luckyFeather},
-        {"great hits", luckyFeather, luckyFeather + 1},
-        {"armour", winterCoat, stoutHeart},
-        {"health", stoutHeart, stoutHeart + 1},
+TEST_F(BattleScreen, CardsSayWhatWillBeDifferent) {
+    constexpr int snowball = 113, moreSnowballs = 115, snowDay = 118, strongTea = 1001, winterCoat = 1021;
+    EXPECT_EQ(cardWords::ofSkill(moreSnowballs), cardWords::ofSkill(snowball)) << "she has none yet";
+    const std::tuple<const char*, int, const char*> cases[] = {
+        {"all that it does", snowball, "Bursts into cold that slows."},
+        {"how many more", moreSnowballs, "2 snowballs instead of 1."},
+        {"a new form", snowDay, "The cold freezes monsters."},
+        {"a number that one feels", strongTea, "All skills hit 16% harder."},
+        {"what it adds to the last one", strongTea + 2, "All skills hit 12% harder."},
+        {"a share of each hit", winterCoat, "Hits hurt Wren 10% less."},
     };
-    for (const auto& [what, card, next] : cases) {
-        const std::string promised = cardGains::ofSkill(card).change.next;
+    for (const auto& [what, card, words] : cases) {
+        EXPECT_EQ(cardWords::ofSkill(card), words) << what;
         battle->choices.DoAddSkill(card);
-        EXPECT_EQ(cardGains::ofSkill(next).change.now, promised) << what;
-    }
-    const auto towerGain = [](int card) {
-        return cardGains::ofTowerCard(*ExcelDB::Instance().TowerSkillTable(card)).change;
-    };
-    for (const int card : {1, 11, 14}) {
-        const std::string promised = towerGain(card).next;
-        battle->AddTowerSkill(card, true);
-        EXPECT_EQ(towerGain(15).now, promised) << "tower card " << card;
     }
 }
 
-TEST_F(BattleScreen, CardsSayTheSameWhereverWrenStands) {
-    constexpr int paperweight = 8;
-    DragonCtrl& kettle = *battle->m_DragonCtrl;
-    kettle.skill3per = 0.3f;
-    kettle.skill3 = true;
-    const std::string besideHim = cardGains::ofSkill(paperweight).change.next;
-    kettle.skill3 = false;
-    EXPECT_EQ(cardGains::ofSkill(paperweight).change.next, besideHim);
+TEST_F(BattleScreen, PutsGoldAroundCardsThatBringANewForm) {
+    constexpr int fullPin = 47, barrel = 48, goodBoots = 1006, moreSnowballs = 115, fullSnowball = 117,
+                  winterCoat = 1021;
+    battle->choices.LevelUp(1);
+    auto* const card = panel(panels::skillChoice)->findInChildren<SkillsDisplayItem>();
+    const auto isGolden = [card](int skill) {
+        card->init(skill, false, false);
+        return card->object().child("golden")->isSelfActive();
+    };
+    EXPECT_FALSE(isGolden(goodBoots)) << "nobody waits for it";
+    playerCtrl::Instance->addSkill(fullPin);
+    EXPECT_TRUE(isGolden(goodBoots)) << "the last that was missing";
+    EXPECT_TRUE(isGolden(barrel));
+    EXPECT_FALSE(isGolden(fullSnowball)) << "its habit is missing";
+    playerCtrl::Instance->AddPassiveSkill(winterCoat);
+    EXPECT_TRUE(isGolden(fullSnowball));
+    EXPECT_FALSE(isGolden(moreSnowballs)) << "two stars are missing";
+}
+
+TEST_F(BattleScreen, CallsNewOnlyWhatWasNeverHeld) {
+    constexpr int snowball = 113, goodBoots = 1006, hardNib = 12;
+    EXPECT_FALSE(heldCards::hasSkill(snowball) || heldCards::hasSkill(goodBoots) ||
+                 heldCards::hasPlan(hardNib));
+    for (const int skill : {snowball, goodBoots}) battle->choices.DoAddSkill(skill);
+    battle->choices.DoAddTowerSkill(hardNib);
+    EXPECT_TRUE(heldCards::hasSkill(snowball + 2) && heldCards::hasSkill(goodBoots + 4)) << "in other levels";
+    EXPECT_TRUE(heldCards::hasPlan(hardNib));
+    EXPECT_FALSE(heldCards::hasPlan(hardNib + 1) || heldCards::hasSkill(snowball - 14));
 }
 
 TEST_F(BattleScreen, SellsNoOtherCardsWhereOnlyTheSameThreeAreLeft) {
@@ -608,7 +620,7 @@ TEST_F(BattleScreen, OffersABrokenTowerAnewAndNothingWhileSomebodyChooses) {
         if (!battle->side().towerIds.contains(ground)) battle->AddTowerSkill(tower, true, ground);
         battle->side().GetTower(tower)->addHp(-1e9f);
         playerCtrl::Instance->setPosition(battle->TowerGroundPosition(ground));
-        world.run(2.0f);
+        world.run(6.0f);  // cards wait until she has chosen, but not for ever
         EXPECT_TRUE(sceneRoot().findAllInChildren<TowerDisplayItemCtrl>().empty());
         ASSERT_TRUE(sceneRoot().descendant(button)->isActive()) << button;
         const CanvasGroup& strip = *sceneRoot().descendant("upgradeItem")->findInParents<CanvasGroup>();
@@ -670,5 +682,13 @@ TEST_F(BattleScreen, ShowsOnTheFirstStageWhereCardsComeFrom) {
     EXPECT_TRUE(battle->newGuideMode);
     chooseAfterWalkingTo(panels::skillChoice, pickup);
     EXPECT_FALSE(battle->newGuideMode);
+    const auto canDraw = [this] {
+        return battle->GroundToDrawOn(playerCtrl::Instance->position()) != BaseGameCtrl::noGround;
+    };
+    for (int second = 0; second < 20 && !canDraw(); ++second) {
+        if (const Component* const inkpot = pickup()) playerCtrl::Instance->setPosition(inkpot->position());
+        world.run(1.0f);
+    }
+    EXPECT_TRUE(canDraw()) << "ink for a tower lies where he can draw one";
     EXPECT_FALSE(beginEmpty(2).newGuideMode);
 }

@@ -18,6 +18,7 @@ inline constexpr int guideAtEgg = 115;
 inline constexpr int guideOldTower = 4862;  // it has stood beside the egg
 inline constexpr int guideGuardEgg = 116;
 inline constexpr int guideDraw = 117;
+inline constexpr int guideInkpot = 4938, guideNextInkpot = 4939;
 inline constexpr int towersToDraw = 4937;
 inline constexpr int guideEnd = 152;
 inline constexpr int blankPage = 4232;

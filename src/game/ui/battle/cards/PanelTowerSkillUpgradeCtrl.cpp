@@ -72,7 +72,7 @@ std::vector<int> PanelTowerSkillUpgradeCtrl::newTowers() const {
 
 // The view glides to the round that a new tower will take, so far that no card hides it. Time stands still.
 Routine PanelTowerSkillUpgradeCtrl::lookAtRound() {
-    constexpr float aboveTheCards = 0.42f;  // of half the view
+    constexpr float aboveTheCards = 0.53f;  // of half the view
     constexpr float glide = 0.2f, near = 0.02f;
     Camera* const camera = Camera::main();
     if (!camera) co_return;

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/animation/Tween.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
@@ -38,8 +40,9 @@ private:
     float fullScale() const {
         return OwnedSkills.size() == 1            ? scaleOfOne
                : OwnedSkills.size() > cardsInARow ? scaleOfTwoRows
-                                                  : 1.0f;
+                                                  : scaleOfARow;
     }
+    void spread();
     Routine roll();
     void showCard(std::size_t index);
     void showAll();
@@ -48,8 +51,8 @@ private:
     Routine leave();
 
     static constexpr std::size_t cardsInARow = 3;
-    static constexpr float scaleOfOne = 1.35f, scaleOfTwoRows = 0.8f;
-    static constexpr float rowsApart = 484.0f * scaleOfTwoRows;
+    static constexpr float scaleOfOne = 1.3f, scaleOfARow = 0.9f, scaleOfTwoRows = 0.8f;
+    static constexpr float rowsApart = 490.0f * scaleOfTwoRows;
 
     Object* scroll = nullptr;  // on which the reels stand
     Object* cards = nullptr;
@@ -78,7 +81,6 @@ void ScrollPanelCtrl::init(const std::vector<int>& skills, bool isTowerSkill) {
 }
 
 void ScrollPanelCtrl::onCreated() {
-    PanelMng::HideHints();  // they have called to the page that is open now
     skip->onClick([this] { showAll(); });
     button->onClick([this] { SkillAdd(); });
     button->object().setActive(false);
@@ -89,13 +91,28 @@ void ScrollPanelCtrl::onStarted() {
     SoundManager::Instance().PlayMusic(sounds::scrollMusic);
     for (const int skill : OwnedSkills) {
         Object& made = place->create(cards);
-        made.findInChildren<SkillDisplayItemBase>(true)->init(skill, true, false);
+        SkillDisplayItemBase& card = *made.findInChildren<SkillDisplayItemBase>(true);
+        card.init(skill, true, false);
+        // Whoever takes this for a choice waits for something to happen.
+        card.onPick([this] { moves::squash(button->object()); });
         made.findInChildren<RandomSkillEffect>()->init(reelIcons(skill));
     }
+    spread();
     cards->setScale(0.0f);
     if (OwnedSkills.size() <= cardsInARow) return;
     for (Object* part : scroll->children())  // the paper holds both rows
         part->find<UiRect>()->setHeight(part->find<UiRect>()->area().height() + rowsApart);
+}
+
+// Like a hand of cards: those that one chooses from stand straight.
+void ScrollPanelCtrl::spread() {
+    constexpr float turned = -4.0f;  // degrees from one to the next
+    const int count = static_cast<int>(OwnedSkills.size()), most = static_cast<int>(cardsInARow);
+    for (int i = 0; i < count; ++i) {
+        const int inRow = std::min(count - i / most * most, most);
+        cards->child(i)->setRotation(turned *
+                                     (static_cast<float>(i % most) - 0.5f * static_cast<float>(inRow - 1)));
+    }
 }
 
 void ScrollPanelCtrl::unrolled() {

@@ -70,7 +70,7 @@ constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
-constexpr float largestPrize = 122.0f, smallestPrize = 84.0f, nameHeight = 30.0f, materialSize = 74.0f;
+constexpr float largestPrize = 150.0f, smallestPrize = 84.0f, nameHeight = 30.0f, materialSize = 74.0f;
 constexpr float gap = 10.0f, widestGap = 26.0f;
 
 constexpr int reviewAfterStage = 2;
@@ -189,6 +189,7 @@ void VictoryPanelCtrl::arrangeRewards() {
     std::ranges::sort(shown, {}, [](const Shown& one) {
         return std::tuple(isForLater(one.reward), rankOf(one.reward), one.reward);
     });
+    if (PoolMng::battle.isForNewcomers()) showFew();
     for (const auto& [reward, cell] : shown) {
         const bool isSmall = isForLater(reward);
         cell->setParent(&(isSmall ? materials : prizes)->object(), false);
@@ -204,6 +205,16 @@ void VictoryPanelCtrl::arrangeRewards() {
     do setCells(*prizes, size, nameHeight);
     while (prizes->object().find<UiRect>()->size().y > room && (size -= 2.0f) >= smallestPrize);
     content->setHeight(std::max(trans[rewardList]->size().y, content->preferredSize(content->size().x).y));
+}
+
+// A newcomer knows hardly any of them yet. The others are in his bag all the same.
+void VictoryPanelCtrl::showFew() {
+    constexpr int most = 3;
+    const auto prizes =
+        std::ranges::count_if(shown, [](const Shown& one) { return !isForLater(one.reward); });
+    const auto rest = shown.begin() + std::clamp<std::ptrdiff_t>(prizes, 0, most);
+    for (auto one = rest; one != shown.end(); ++one) destroyNow(one->cell);
+    shown.erase(rest, shown.end());
 }
 
 // As many as fit, the best first. A tap on one tells what it is for.

@@ -20,6 +20,7 @@ private:
     void tellWhyNotDoubled();
     void showNews();
     void arrangeRewards();
+    void showFew();
     void nameForLater() const;
     void setCells(GridLayout& cells, float size, float below) const;
     void leave() override;

@@ -52,6 +52,14 @@ TOUR_STOP("end-victory", 451, 2.5f) {
     Tour::expect(panels::victory);
 }
 
+TOUR_STOP("end-before-early-prizes", 451) { beginStage(2); }
+TOUR_STOP("end-early-prizes", 451, 2.5f) {
+    battle()->AddItem(items::gold, 84);
+    battle()->GotRewardFlag[0] = battle()->GotRewardFlag[1] = true;
+    battle()->GameEnd(true);
+    Tour::expect(panels::victory);
+}
+
 TOUR_STOP("end-before-prizes", 451) { beginStage(4); }
 TOUR_STOP("end-prizes", 451, 1.1f) { answerLastBoss(); }
 

@@ -1,3 +1,5 @@
+#include <array>
+
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
@@ -80,10 +82,19 @@ TOUR_STOP("battle-choice-helps", 434, 0.3f) {  // a habit, and the skill that it
     Object& panel = *PanelMng::GetPanel(panels::skillChoice);
     panel.findInChildren<SkillsDisplayItem>()->init(goodBoots, false, false);
 }
+TOUR_STOP("battle-choice-golden", 434, 0.3f) {  // new forms, and what brings them
+    constexpr int fullPin = 47, barrel = 48, goodBoots = 1006, fullSnowball = 117, winterCoat = 1021;
+    playerCtrl::Instance->addSkill(fullPin);
+    playerCtrl::Instance->AddPassiveSkill(winterCoat);
+    const std::vector<SkillsDisplayItem*> cards =
+        PanelMng::GetPanel(panels::skillChoice)->findAllInChildren<SkillsDisplayItem>();
+    constexpr std::array shown{goodBoots, barrel, fullSnowball};
+    for (std::size_t i = 0; i < shown.size() && i < cards.size(); ++i) cards[i]->init(shown[i], false, false);
+}
 TOUR_STOP("battle-choice-made", 435, 0.15f) {
     PanelMng::GetPanel(panels::skillChoice)->descendant("skillItems")->find<Button>()->click();
 }
-TOUR_STOP("battle-tower-choice", 436, 1.0f) {  // each eighth one offers all three for an advert, too
+TOUR_STOP("battle-tower-choice", 436, 2.0f) {  // each eighth one offers all three for an advert, too
     goOn();
     GameCtrl::Instance->m_CrystalLv = 8;
     GameCtrl::Instance->choices.CrystalLevelUp(1, true);
