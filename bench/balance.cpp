@@ -6,10 +6,9 @@
 //     balance 10 310 20 10      every tenth stage
 //     balance 10 310 20 10 5    the fifth after each of them, for which he is still too weak
 //     balance --mode night 1 30 20    another kind of battle, as ./play --mode names it, at his first visit
-//     balance --more kettle 2 5 12 20    for whoever has raised Kettle by two levels; or quill, clothes,
-//     towers:
-//                                        what helps most there is what a defeat has to advise first
+//     balance --more kettle 2 5 12 20    for who has raised Kettle by two levels; or quill, clothes, towers
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
+//     balance --holding 6 20 90 8    with another weapon than his own, a row of EquipTable
 //     balance gold 16 3         one of them, see ways; careful and lazy players in turn, or the named one
 //     balance --only lazy 7 10    not all six players, but those that are named: "careful,lazy"
 //     balance --lives DIR 7 10    keeps their lives there for the next time, as they take minutes
@@ -68,6 +67,7 @@ constexpr int atOnce = 3;
 constexpr int lives = 4;  // no two players are alike
 std::string_view moreOf;  // kettle, quill, clothes or towers: what he has raised besides ...
 int moreLevels = 0;       // ... and how far
+int heldWeapon = 0;       // instead of his own; 0: that one
 const fs::path folder = fs::temp_directory_path() / fmt::format("quillmarch-balance-{}", getpid());
 fs::path livesFolder = folder;
 
@@ -197,10 +197,16 @@ void raiseMore() {
     }
 }
 
+void takeOtherWeapon() {
+    const SaveEquipTable* const worn = EquipManager::wornIn(EquipManager::weaponSlot);
+    if (heldWeapon > 0 && worn) ExcelDB::ownSave().saveEquipTable.find(worn->Id)->EquipId = heldWeapon;
+}
+
 StageRun fight(StageRun run, const fs::path& save) {
     const World world;
     fetchSave(save);
     raiseMore();
+    takeOtherWeapon();
     PlayerAttr::Init();
     run.play();
     return run;
@@ -449,6 +455,11 @@ int main(int count, char** arguments) {
         moreLevels = std::atoi(arguments[3]);
         count -= 3;
         arguments += 3;
+    }
+    if (count > 2 && std::string_view(arguments[1]) == "--holding") {
+        heldWeapon = std::atoi(arguments[2]);
+        count -= 2;
+        arguments += 2;
     }
     if (count > 2 && std::string_view(arguments[1]) == "--only") {
         onlyThese = arguments[2];

@@ -26,8 +26,8 @@ export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk t
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
 const EARLY_ATTACK = [1.15, 1.85, 1.1, 0.9, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
-  0.72, 0.95, 1.1, 1.15, 1.2, 1.3, 1.25, 1, 1.45, 1.35, 0.5, 1.25, 1.1, 0.6, 1.05, 2.1, 1.6, 1.3, 1.6, 1.5, 1.05, 1.85, 2.4];
-const LATER_ATTACK = { 47: 1.3, 49: 1.1, 50: 1.2, 51: 1.4, 52: 1.1, 53: 1.35, 55: 1.4, 56: 1.35, 57: 1.1, 61: 1.15, 67: 1.2, 68: 1.05, 76: 1.05, 77: 1, 82: 1.2, 94: 1.25, 95: 1.4, 96: 0.95, 98: 1.35, 104: 1.45, 105: 1.4, 106: 1.4 }, USUAL_ATTACK = 1.6;  // in later ones that would be a wall, and in all others
+  0.96, 1.32, 1.56, 1.62, 1.68, 1.86, 1.8, 1.44, 2.04, 1.92, 0.72, 1.8, 1.56, 0.84, 1.5, 3, 2.28, 1.86, 2.28, 2.16, 1.5, 2.64, 3.36];
+const LATER_ATTACK = { 47: 1.62, 49: 1.38, 50: 1.5, 51: 1.75, 52: 1.38, 53: 1.69, 55: 1.75, 56: 1.69, 57: 1.38, 61: 1.44, 67: 1.5, 68: 1.31, 76: 1.31, 77: 1.25, 82: 1.5, 94: 1.56, 95: 1.75, 96: 1.19, 98: 1.69, 104: 1.81, 105: 1.75, 106: 1.75 }, USUAL_ATTACK = 2.3;  // in later ones that would be a wall, and in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
 const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the STEADY stages
@@ -38,7 +38,7 @@ const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
 const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [26, 0.1], [31, 1.05], [42, 1.46], [60, 1.76], [72, 1.81], [84, 2], [116, 1.98], [130, 2.02], [185, 2.58], [245, 3.7], [310, 6.84]];
 // How much longer they stand besides: once Wren may choose from many cards, who plans them shall see it.
-const STURDINESS = [[1, 1], [6, 1.05], [18, 1.65], [36, 1.75], [60, 1.95], [130, 2.1], [310, 2.1]];
+const STURDINESS = [[1, 1], [6, 1.05], [18, 1.95], [36, 2.15], [60, 2.45], [130, 2.65], [310, 2.65]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -76,16 +76,15 @@ export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14, cards: 1
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
-// The first card after 10 s, then one for Wren about every 33 s: each level asks for more, as more and more letters come.
-export const experience = level => level === 1 ? 6 : 60 + 23 * level;
-export const ink = level => level === 1 ? 9 : 4 + 19 * level;  // the first tower soon stands
+// The first card after 10 s, then one for Wren every 20 to 45 s: her skills grow early, and the end is for fighting.
+export const experience = level => level === 1 ? 6 : 50 * level - 40;
+export const ink = level => level === 1 ? 9 : 6 + 24 * level;  // the first tower soon stands
 export const TOWER_INK = 60;  // for one that is drawn on the spot; a card costs more from the third on, but lets the player choose
 
 // ---- Wren's skills ----
-// What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit. All cards of a page
-// shall be worth about the same: so a new skill brings as much as the next step of the weapon that she has from the start.
-export const WEAPON_LADDER = [1, 1.7, 2.6, 3.8, 5.2, 13, 25];
-export const SKILL_LADDER = [1.7, 2.6, 3.6, 4.8, 6.1, 14, 26];
+// What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit: they are what a
+// player plans for.
+export const SKILL_LADDER = [1, 1.9, 3.1, 4.6, 6.6, 15, 28];
 export const STORM = 1.6;  // times the worth of one cloud: it stands for both
 export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
 

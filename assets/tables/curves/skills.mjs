@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { PERCENT_POWER, RATE_POWER, SKILL_LADDER, STORM, WEAPON_LADDER, from, round } from '../balance.mjs';
+import { PERCENT_POWER, RATE_POWER, SKILL_LADDER, STORM, from, round } from '../balance.mjs';
 
 // A cell with one value for all levels, three for levels 1 to 5, 6 and 7, or seven.
 function valueAt(cell, level) {
@@ -27,7 +27,7 @@ function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, g
   const at = cell => valueAt(cell, level), Id = 7 * kind - 7 + level, isUnused = level > (lastLevels[kind] ?? 7);
   const same = Object.fromEntries(['Interval', 'BulletCount', 'MoveSpeed', 'Scale', 'Range', 'Penetrate', 'Duration']
     .map(column => [column, at(rest[column])]));
-  const worth = (String(source).startsWith('weapon') ? WEAPON_LADDER : SKILL_LADDER)[level - 1] * (Id === storm ? STORM : 1);
+  const worth = SKILL_LADDER[level - 1] * (Id === storm ? STORM : 1);
   const text = isUnused ? textOf(kind, 1) : textOf(kind, level), isCard = Number.isInteger(source);
   return {
     Id, Name: text, Des: text, DamageType: element, Icon: icon, Type: kind, Level: level, ...same,

@@ -70,7 +70,7 @@ Rect DrawnShapes::bounds(std::size_t shape) const {
 
 // Shapes that both have in the same order look the same wherever no other one lies.
 std::vector<Rect> DrawnShapes::changesTo(const DrawnShapes& next, const Rect& canvas) const {
-    Areas areas;
+    std::vector<Rect> changed;
     std::size_t here = 0, there = 0, changes = 0;
     while (here < size() || there < next.size()) {
         const Step step = unmatched(*this, here, next, there);
@@ -79,11 +79,16 @@ std::vector<Rect> DrawnShapes::changesTo(const DrawnShapes& next, const Rect& ca
             ++there;
             continue;
         }
+        if (++changes > mostChanges) return {canvas};
         for (const std::size_t end = std::min(here + step.gone, size()); here < end; ++here)
-            areas.add(bounds(here).common(canvas));
+            changed.push_back(bounds(here));
         for (const std::size_t end = std::min(there + step.come, next.size()); there < end; ++there)
-            areas.add(next.bounds(there).common(canvas));
-        if (++changes > mostChanges || areas.size() > mostShare * areaOf(canvas)) return {canvas};
+            changed.push_back(next.bounds(there));
+    }
+    Areas areas;
+    for (const Rect& change : changed) {
+        areas.add(change.common(canvas));
+        if (areas.size() > mostShare * areaOf(canvas)) return {canvas};
     }
     return areas.all;
 }

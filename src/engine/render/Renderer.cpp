@@ -212,7 +212,7 @@ void Renderer::collectTriangles(const Rect& area) {
     for (std::size_t shape = 0; shape < shown.size(); first = shown.ends[shape++]) {
         if (!shown.bounds(shape).overlaps(area)) continue;
         for (std::uint32_t corner = first + 2; corner < shown.ends[shape]; ++corner)
-            triangles.insert(triangles.end(), {first, corner - 1, corner});
+            for (const std::uint32_t one : {first, corner - 1, corner}) triangles.push_back(one);
         isPlain = isPlain && isPlainPicture(shown.vertices[first]);
         if (isPlain) plainTriangles = triangles.size();
     }

@@ -1,6 +1,7 @@
 #include "engine/render/Trail.h"
 
 #include <algorithm>
+#include <cmath>
 
 COMPONENT(Trail);
 
@@ -28,13 +29,27 @@ Vec2 Trail::sideAt(int number) const {
     return Vec2{-ahead.y, ahead.x} * (0.5f * width * left * object().matrix().up.length());
 }
 
+// What flies in a line shows the same with one long piece as with many short ones.
+int Trail::endOfStraight(int from) const {
+    constexpr float even = 0.005f;  // half a pixel
+    const Vec2 start = point(from).place;
+    const auto isStraightTo = [&](int to) {
+        const Vec2 way = point(to).place - start, middle = point((from + to) / 2).place - start;
+        return std::abs(way.cross(middle)) <= even * way.length() && middle.dot(middle - way) <= even * even;
+    };
+    int end = from + 1;
+    while (end + 1 < count && isStraightTo(end + 1)) ++end;
+    return end;
+}
+
 void Trail::draw(DrawList& list, const Look& look, float depth) {
-    for (int i = 1; i < count; ++i) {
-        const Vec2 here = point(i - 1).place, there = point(i).place;
+    for (int from = 0, to = 0; from + 1 < count; from = to) {
+        to = endOfStraight(from);
+        const Vec2 here = point(from).place, there = point(to).place;
         if (here == there) continue;
-        const Vec2 hereSide = sideAt(i - 1), thereSide = sideAt(i);
-        const float hereAlpha = std::max(1.0f - point(i - 1).age / life, 0.0f);
-        const float thereAlpha = std::max(1.0f - point(i).age / life, 0.0f);
+        const Vec2 hereSide = sideAt(from), thereSide = sideAt(to);
+        const float hereAlpha = std::max(1.0f - point(from).age / life, 0.0f);
+        const float thereAlpha = std::max(1.0f - point(to).age / life, 0.0f);
         for (const float edge : {1.0f, -1.0f}) {  // soft on both sides
             const DrawList::Corner half[]{{here + hereSide * edge, {}, 0.0f},
                                           {there + thereSide * edge, {}, 0.0f},

@@ -23,6 +23,7 @@ private:
     void draw(DrawList& list, const Look& look, float depth) override;
     const Point& point(int number) const { return points[(first + number) % most]; }  // 0 is the newest
     Vec2 sideAt(int number) const;
+    int endOfStraight(int from) const;
 
     std::array<Point, most> points;
     int first = 0;

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,7 +9,6 @@
 #include "game/core/MonoSingleton.h"
 #include "game/core/PoolMng.h"
 #include "game/core/panels/PanelMng.h"
-#include "game/core/panels/orders.h"
 #include "game/net/ServerMng.h"
 
 struct IapTable;
@@ -37,7 +37,7 @@ public:
     // Grants at once all that the text names (see player/rewards.h), then shows it. `src` is one of
     // names/sources.h. `cb` runs once: as the panel opens, or instead of it.
     static void ShowRewardPanel(std::string_view rewardItems, int src, OwnedCall<> cb = {},
-                                int sortingOrder = orders::popUp, std::string title = {});
+                                std::optional<int> sortingOrder = {}, std::string title = {});
     static std::string SingleRewardItem(int id);  // what SingleRewardTable holds there
     // Fuses all common equipment of which there are three alike, and answers with what has come, to be shown:
     // the player has it already. Without `doAct` nothing changes, and the first one is enough.

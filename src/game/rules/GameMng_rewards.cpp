@@ -15,7 +15,6 @@
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/sources/shop.h"
 #include "game/core/names/tips/letters.h"
-#include "game/core/panels/orders.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/equipFusion.h"
@@ -41,16 +40,15 @@ std::vector<std::vector<int>> findThreeAlike() {
 }
 
 void showReceived(const Json& reply, int source) {
-    GameMng::ShowRewardPanel(reply["item"].toText(), source, {}, orders::popUp,
-                             LocalLanguage::GetTips(tips::received));
+    GameMng::ShowRewardPanel(reply["item"].toText(), source, {}, {}, LocalLanguage::GetTips(tips::received));
 }
 }  // namespace
 
-void GameMng::ShowRewardPanel(std::string_view rewardItems, int src, OwnedCall<> cb, int sortingOrder,
-                              std::string title) {
+void GameMng::ShowRewardPanel(std::string_view rewardItems, int src, OwnedCall<> cb,
+                              std::optional<int> sortingOrder, std::string title) {
     const std::vector<std::string> shown = grantRewards(rewardItems, src);
     if (shown.empty()) return cb();
-    openOr(cb, panels::rewards.at(sortingOrder), shown, std::move(title), cb);
+    openOr(cb, panels::rewards.at(sortingOrder.value_or(panels::rewards.order)), shown, std::move(title), cb);
 }
 
 BOOKING("usegift", const Json&, const Json& reply) { showReceived(reply, sources::giftCode); }

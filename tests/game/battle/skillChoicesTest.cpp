@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <map>
 #include <ranges>
-#include <set>
 
 #include "BattleTest.h"
 #include "game/configdb/skillTables.h"
@@ -143,17 +142,12 @@ TEST_F(skillChoicesTest, ShowsNoSkillOnMoreThanHalfOfAllPages) {
     EXPECT_LE(2 * std::ranges::max(offer.before.times | std::views::values), pages);
 }
 
-TEST_F(skillChoicesTest, LetsANewSkillKeepUpWithTheFurthest) {
-    for (const auto& [known, least, most] : {std::tuple{1, 1, 1}, {3, 1, 3}, {5, 3, 5}, {7, 3, 5}}) {
-        std::set<int> stars;
-        for (int battle = 0; battle < 10; ++battle) {
-            for (const int card :
-                 all({{known}, {}}, {.progress = 20, .battle = battle, .withPassives = false})) {
-                const SkillTable& skill = *ExcelDB::Instance().SkillTable(card);
-                if (skill.Type > 1) stars.insert(skill.Level);
-            }
+TEST_F(skillChoicesTest, BeginsANewSkillWithMoreStarsOnceOneHasItsLast) {
+    for (const auto [known, stars] : {std::pair{1, 1}, {3, 1}, {5, 3}, {7, 3}}) {
+        for (const int card : all({{known}, {}}, {.progress = 20, .withPassives = false})) {
+            const SkillTable& skill = *ExcelDB::Instance().SkillTable(card);
+            if (skill.Type > 1) EXPECT_EQ(skill.Level, stars) << known;
         }
-        EXPECT_EQ(stars, (std::set{least, most})) << known;
     }
 }
 

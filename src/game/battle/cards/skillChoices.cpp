@@ -66,17 +66,12 @@ std::vector<int> upgradesOf(const Known& known, bool withPassives) {
     return found;
 }
 
-// Whoever begins a second way shall not fall behind the first one: it brings about as much as the next step
-// there, in one battle somewhat more, in another somewhat less.
-int firstLevel(int type, const Known& known, int battle) {
+// Who has led one skill to its last star shall still like to begin another.
+int firstLevel(const Known& known) {
     constexpr int fewStars = 1, someStars = 3;
-    int furthest = 0;
-    for (const int skill : known.active) furthest = std::max(furthest, activeRow(skill)->Level);
-    if (furthest < someStars) return fewStars;
-    constexpr int battles = 100;  // more than there are types
-    Random taste(static_cast<std::uint64_t>(battles * battle + type));
-    const int more = 2 * taste.below(2);
-    return (furthest < fullStars ? fewStars : someStars) + more;
+    const bool isLate =
+        std::ranges::any_of(known.active, [](int skill) { return activeRow(skill)->Level >= fullStars; });
+    return isLate ? someStars : fewStars;
 }
 
 void addNewSkills(std::vector<int>& found, const Known& known, const Offer& offer) {
@@ -87,8 +82,7 @@ void addNewSkills(std::vector<int>& found, const Known& known, const Offer& offe
         const SkillTable* const offered = worn > 0 ? activeRow(worn) : &row;
         if (!offered || known.ofType(offered->Type) > 0) continue;
         const bool isCloud = offered->Type == rightCloudType || offered->Type == leftCloudType;
-        if (!isCloud || !contains(known.active, storm))
-            addOnce(found, offered->Id + firstLevel(offered->Type, known, offer.battle) - 1);
+        if (!isCloud || !contains(known.active, storm)) addOnce(found, offered->Id + firstLevel(known) - 1);
     }
 }
 

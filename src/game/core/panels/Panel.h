@@ -6,7 +6,6 @@
 
 #include "engine/object/Object.h"
 #include "engine/object/OwnedCall.h"
-#include "game/core/panels/orders.h"
 
 // A panel by the name of its template in assets/prefabs/UIPanel/, and what it is told as it opens. Each
 // stands once, in a list of names/panels/:
@@ -14,8 +13,8 @@
 template <class... Facts>
 struct Panel {
     std::string_view name;
-    int order = orders::panel;  // of its canvas
-    bool hidesLast = false;     // the panel below is switched off until this one closes
+    int order = 999;         // of its canvas; others are named in orders.h
+    bool hidesLast = false;  // the panel below is switched off until this one closes
     bool isSilent = false;
 
     constexpr operator std::string_view() const { return name; }

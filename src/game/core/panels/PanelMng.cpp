@@ -176,14 +176,18 @@ void askFor(PanelRequest request) {
 
 void reportUntold(const Object& panel) { Log::errorOnce(panel.name() + ": nobody takes what it is told"); }
 
-void PanelMng::ShowPanel(std::string_view name, OwnedCall<Object&> opened, int sortingOrder,
+void PanelMng::ShowPanel(std::string_view name, OwnedCall<Object&> opened, std::optional<int> sortingOrder,
                          bool hidePrePanel, bool hideSound, OwnedCall<> failcb) {
-    askFor({std::string(name), sortingOrder, hidePrePanel, hideSound, std::move(opened), std::move(failcb)});
+    askFor({std::string(name), sortingOrder.value_or(orders::panel), hidePrePanel, hideSound,
+            std::move(opened), std::move(failcb)});
 }
 
-void PanelMng::ShowPanelNoAdd(std::string_view name, OwnedCall<Object&> opened, int sortingOrder) {
-    askFor(
-        {.name = std::string(name), .order = sortingOrder, .opened = std::move(opened), .isStacked = false});
+void PanelMng::ShowPanelNoAdd(std::string_view name, OwnedCall<Object&> opened,
+                              std::optional<int> sortingOrder) {
+    askFor({.name = std::string(name),
+            .order = sortingOrder.value_or(orders::page),
+            .opened = std::move(opened),
+            .isStacked = false});
 }
 
 Object* PanelMng::GetPanel(std::string_view name) {

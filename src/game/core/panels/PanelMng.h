@@ -1,11 +1,11 @@
 #pragma once
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 
 #include "engine/object/Object.h"
 #include "engine/object/OwnedCall.h"
-#include "game/core/panels/orders.h"
 
 class Template;
 class UiRect;
@@ -21,17 +21,17 @@ enum class MsgBoxType {
 };
 
 // Opens the game's screens, one above the other, and closes them again. Callers write GameMng::ShowPanel,
-// which is the same.
+// which is the same. What is not told its canvas (orders.h) has one that suits it.
 class PanelMng {
 public:
     // ---- the stack ----
     // By its name, such as one that stands in a table. Code that knows its panel writes open(panels::pet, 3).
     static void ShowPanel(std::string_view name, OwnedCall<Object&> opened = {},
-                          int sortingOrder = orders::panel, bool hidePrePanel = false, bool hideSound = false,
-                          OwnedCall<> failcb = {});
+                          std::optional<int> sortingOrder = {}, bool hidePrePanel = false,
+                          bool hideSound = false, OwnedCall<> failcb = {});
     // For what stays when panels are closed, such as the city's pages.
     static void ShowPanelNoAdd(std::string_view name, OwnedCall<Object&> opened,
-                               int sortingOrder = orders::page);
+                               std::optional<int> sortingOrder = {});
 
     // The lowest one whose name contains this; none when there is none.
     static Object* GetPanel(std::string_view name);
@@ -50,7 +50,7 @@ public:
 
     // ---- questions ----
     static void ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes, OwnedCall<> yesCb = {},
-                                int sortingOrder = orders::messageBox, std::string txtNo = {},
+                                std::optional<int> sortingOrder = {}, std::string txtNo = {},
                                 OwnedCall<> noCb = {});
     // Before what has begun ends without its pay: golden is what goes on, since who taps in haste taps that.
     static void AskToEnd(std::string question, std::string end, OwnedCall<> ending, OwnedCall<> stays = {});
@@ -83,8 +83,8 @@ public:
     static void HideSpeech();  // nobody is called back
 
     // ---- single things; none when there is no such template ----
-    static Object* ShowPrefab(std::string_view path, Vec2 position, int sortingOrder = orders::panel);
+    static Object* ShowPrefab(std::string_view path, Vec2 position, std::optional<int> sortingOrder = {});
     static Object* ShowEffect(std::string_view name, Vec2 position, Object& parent, float scale = 1.0f);
     static Object* SpwanFromPrefab(const Template* original, Object* parent = nullptr);
-    static void ShowHand(UiRect& target, int sortingOrder = orders::messageBox);
+    static void ShowHand(UiRect& target, std::optional<int> sortingOrder = {});
 };

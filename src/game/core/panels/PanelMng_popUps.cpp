@@ -168,8 +168,9 @@ void PanelMng::HideSpeech() { PopUps::current().lines.end(Lines::Kind::Speech); 
 
 // ---- single things ----
 
-Object* PanelMng::ShowPrefab(std::string_view path, Vec2 position, int sortingOrder) {
-    Object* const object = SpwanFromPrefab(Assets::get<Template>(path), &GetCanvas(sortingOrder));
+Object* PanelMng::ShowPrefab(std::string_view path, Vec2 position, std::optional<int> sortingOrder) {
+    Object* const object =
+        SpwanFromPrefab(Assets::get<Template>(path), &GetCanvas(sortingOrder.value_or(orders::panel)));
     if (object) object->setPosition(position);
     return object;
 }
@@ -190,8 +191,9 @@ Object* PanelMng::SpwanFromPrefab(const Template* original, Object* parent) {
     return &object;
 }
 
-void PanelMng::ShowHand(UiRect& target, int sortingOrder) {
-    if (Object* const hand = SpwanFromPrefab(AssetMng::LoadPrefab("hand"), &GetCanvas(sortingOrder))) {
+void PanelMng::ShowHand(UiRect& target, std::optional<int> sortingOrder) {
+    if (Object* const hand = SpwanFromPrefab(AssetMng::LoadPrefab("hand"),
+                                             &GetCanvas(sortingOrder.value_or(orders::messageBox)))) {
         hand->findOrAdd<HandCtrl>().Init(target);
     }
 }

@@ -28,6 +28,11 @@ void SkillDisplayItemBase::onCreated() {
     btn->onClick([this] { onClick(); });
 }
 
+// A golden one comes with a flash. On a scroll all do.
+void SkillDisplayItemBase::onEnabled() {
+    if (golden->isSelfActive() && !m_IsScroll) ShowLightEffect();
+}
+
 UiRect& SkillDisplayItemBase::foot() const { return *starLayout->find<UiRect>(); }
 
 void SkillDisplayItemBase::ShowLightEffect() {
@@ -92,6 +97,7 @@ void SkillDisplayItemBase::showElements(const Face& face) {
 }
 
 void SkillDisplayItemBase::showUse(const Face& face) {
+    if (!use) return;
     use->object().setActive(face.use > 0);
     if (face.use == 0) return;
     use->setColor(*Theme::color(face.isMissing ? "honey" : "paperShade"));

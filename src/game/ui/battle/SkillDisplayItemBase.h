@@ -61,6 +61,7 @@ protected:
 
 private:
     void onCreated() override;
+    void onEnabled() override;
     void onClick();
     void showElements(const Face& face);
     void showUse(const Face& face);
@@ -78,7 +79,7 @@ private:
     Image* icon = nullptr;
     Image* slot = nullptr;  // around it
     Image* band = nullptr;  // below its name
-    Image* use = nullptr;
+    Image* use = nullptr;   // where one chooses
     Text* txtName = nullptr;
     Text* txtEffect = nullptr;
     Text* txtTower = nullptr;
