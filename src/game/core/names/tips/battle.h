@@ -35,6 +35,7 @@ inline constexpr int inkForPlan = 3409;
 inline constexpr int inkWaitsForBoss = 4742;  // full, but his entrance or his fall is seen first
 inline constexpr int bigSneeze = 4890;        // all these the first time that it happens
 inline constexpr int letterboxes = 4891;
+inline constexpr int redGround = 4894;
 inline constexpr int lookAround = 4893;  // while she is down
 inline constexpr int upAgain = 4892;     // Wren or Kettle
 inline constexpr int healthLeft = 2230;  // {0} percent
