@@ -38,7 +38,7 @@ const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
 const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [26, 0.1], [31, 1.05], [42, 1.46], [60, 1.76], [72, 1.81], [84, 2], [116, 1.98], [130, 2.02], [185, 2.58], [245, 3.7], [310, 6.84]];
 // How much longer they stand besides: once Wren may choose from many cards, who plans them shall see it.
-const STURDINESS = [[1, 1], [6, 1.05], [18, 1.95], [36, 2.15], [60, 2.45], [130, 2.65], [310, 2.65]];
+const STURDINESS = [[1, 1], [6, 1.05], [18, 1.65], [36, 1.75], [60, 1.95], [130, 2.1], [310, 2.1]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -193,17 +193,31 @@ export const TECH_VALUES = {
 export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its tower for each step from the root
 
 // ---- The dragon: he must survive two mistakes, not a whole battle ----
-const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
+const DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
+// Levels a stage, and straight between them. There are 99: most are due in the second and third month, when everybody shall raise
+// him on most evenings, and few where he hardly has to grow.
+const DRAGON_PACE = [[1, 0.32], [40, 0.32], [65, 0.55], [185, 0.55], [195, 0.06], [2 * LAST_STAGE, 0.06]], RAREST_PAID = 0.24;
+/** Where so many levels are due. */
+function dragonStage(levels) {
+  let stage = 0;
+  for (let pace; (pace = between(DRAGON_PACE, stage)) < levels; levels -= pace) ++stage;
+  return stage + levels / between(DRAGON_PACE, stage);
+}
 // His health of the first levels, in thousands. It grows by a fifth at first: who spends the gold of an errand on him on the first
 // day would never fear for him again. Afterwards it catches up.
 const YOUNG_HP = [24, 29, 34, 41, 49, 62, 90, 145, 240, 375, 550, 740, 930];
 const GROWN_UP = 9, YOUNG_ATK = 1.33;  // until then, each level makes this of his attack
 const FIRST_MEAL = 1500;  // what a newcomer has left when Kettle first asks: after the bow's first level
+// The rarer they are the more they cost, up to a point.
+function dragonPrice(level) {
+  const stage = dragonStage(level - 1), [[, firstPace]] = DRAGON_PACE;
+  return nice(price('kettle', DRAGON_PRICE, stage - 1 / firstPace) * firstPace / Math.max(between(DRAGON_PACE, stage), RAREST_PAID));
+}
 export function dragonLevel(level) {
-  const grown = Math.max(level, GROWN_UP), missing = grown - level, growth = rise(1 + (grown - 1) / DRAGON_PACE);
+  const grown = Math.max(level, GROWN_UP), missing = grown - level, growth = rise(1 + dragonStage(grown - 1));
   return {
     Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE / YOUNG_ATK ** missing), Hp: Math.round(1000 * YOUNG_HP[level - 1] || DRAGON_HP * growth),
-    UpgradeCoin: [0, FIRST_MEAL][level - 1] ?? price('kettle', DRAGON_PRICE, (level - 2) / DRAGON_PACE),
+    UpgradeCoin: [0, FIRST_MEAL][level - 1] ?? dragonPrice(level),
   };
 }
 export const dragonSkillPrice = level => 7 + 4 * level;  // throat sweets

@@ -49,7 +49,7 @@ const firstDay = [
     leaf: '#9CBC54', ground: bare('#ECE4F0 #C8BCD8', '#9CAC7C', undefined, marks.cracks(3), marks.pebbles(4), clumps(2)), lane: '#FFF0D0',
     court: [round('#B98A50', '#C9A47C', '#FFF4DC', '#EED8B4'), place(0, 30, porridge(150, 5))],
     flat: [soft(300, 200, '#B99C80', 1), place(0, -4, soft(292, 194, '#DCC8AC', 1)), soft(240, 150, '#ECDCC2', 1, 8), scattered(9, 220, 130, crack), place(-120, -30, porridge(110, 3)), place(140, 70, porridge(76, 9))],
-    small: ['milestone', '', 0.8], medium: ['rock', 'spoon', 1.3], large: ['rock', 'pot-of-food', 1.3], other: ['arch', '', 1.4], landmark: ['rock', 'bowl-with-spoon', 2.2],
+    small: ['table', 'hot-beverage', 0.7], medium: ['rock', 'spoon', 1.1], large: ['rock', 'pot-of-food', 1.3], other: ['arch', '', 1.4], landmark: ['rock', 'bowl-with-spoon', 2.2],
     light: [sun(-0.3, -0.46, '#FFFFFF', 0.6), frame('#C8702C', 0.4)], air: [puff, spark('#FFF0C0', 2)] },
   { name: '1-5',  // Sock Line: a windy washing day
     leaf: '#FF9CC4', ground: meadow('#B8F4B0 #66D09C', '#2CA684', clumps(7), meadows(1.3, '#FFFFFF', '#FFFFFF', '#8CC8FF')), lane: '#F4F4D0',

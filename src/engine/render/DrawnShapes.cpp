@@ -5,7 +5,7 @@
 
 namespace {
 constexpr std::size_t mostAreas = 24;
-constexpr std::size_t mostChanges = 200;  // beyond that it is a battle, and something moves everywhere
+constexpr std::size_t mostChanges = 400;  // beyond that it is a battle, and something moves everywhere
 constexpr float mostShare = 0.8f;         // of the canvas: beyond that, drawing all of it costs no more
 constexpr std::size_t lookAhead = 4;
 
@@ -13,28 +13,24 @@ float areaOf(const Rect& rect) { return rect.width() * rect.height(); }
 Rect around(const Rect& one, const Rect& other) { return one.with(other.min).with(other.max); }
 
 // Rectangles that have most of their place in common become one.
-class Areas {
-public:
-    void add(Rect area) {
-        while (!all.empty()) {
-            const auto loss = [&area](const Rect& one) {
-                return areaOf(around(one, area)) - areaOf(one) - areaOf(area);
-            };
-            const auto next = std::ranges::min_element(all, {}, loss);
-            if (loss(*next) > 0.0f && all.size() < mostAreas) break;
-            area = around(*next, area);
-            all.erase(next);
-        }
-        all.push_back(area);
+void addTo(std::vector<Rect>& areas, Rect area) {
+    while (!areas.empty()) {
+        const auto loss = [&area](const Rect& one) {
+            return areaOf(around(one, area)) - areaOf(one) - areaOf(area);
+        };
+        const auto next = std::ranges::min_element(areas, {}, loss);
+        if (loss(*next) > 0.0f && areas.size() < mostAreas) break;
+        area = around(*next, area);
+        areas.erase(next);
     }
-    float size() const {
-        float sum = 0.0f;
-        for (const Rect& area : all) sum += areaOf(area);
-        return sum;
-    }
+    areas.push_back(area);
+}
 
-    std::vector<Rect> all;
-};
+float sizeOf(const std::vector<Rect>& areas) {
+    float sum = 0.0f;
+    for (const Rect& area : areas) sum += areaOf(area);
+    return sum;
+}
 
 struct Step {
     std::size_t gone, come;
@@ -54,6 +50,21 @@ Step unmatched(const DrawnShapes& before, std::size_t old, const DrawnShapes& no
     }
     return {1, 1};
 }
+
+// Tells the frame and the number of each shape that only one of both has, as long as the call answers true.
+template <class Call>
+bool eachChange(const DrawnShapes& before, const DrawnShapes& now, Call call) {
+    std::size_t old = 0, next = 0;
+    while (old < before.size() || next < now.size()) {
+        const Step step = unmatched(before, old, now, next);
+        for (const std::size_t end = std::min(old + step.gone, before.size()); old < end; ++old)
+            if (!call(before, old)) return false;
+        for (const std::size_t end = std::min(next + step.come, now.size()); next < end; ++next)
+            if (!call(now, next)) return false;
+        if (step.gone + step.come == 0) ++old, ++next;
+    }
+    return true;
+}
 }  // namespace
 
 std::span<const DrawnShapes::Vertex> DrawnShapes::corners(std::size_t shape) const {
@@ -69,26 +80,14 @@ Rect DrawnShapes::bounds(std::size_t shape) const {
 }
 
 // Shapes that both have in the same order look the same wherever no other one lies.
-std::vector<Rect> DrawnShapes::changesTo(const DrawnShapes& next, const Rect& canvas) const {
-    std::vector<Rect> changed;
-    std::size_t here = 0, there = 0, changes = 0;
-    while (here < size() || there < next.size()) {
-        const Step step = unmatched(*this, here, next, there);
-        if (step.gone + step.come == 0) {
-            ++here;
-            ++there;
-            continue;
-        }
-        if (++changes > mostChanges) return {canvas};
-        for (const std::size_t end = std::min(here + step.gone, size()); here < end; ++here)
-            changed.push_back(bounds(here));
-        for (const std::size_t end = std::min(there + step.come, next.size()); there < end; ++there)
-            changed.push_back(next.bounds(there));
-    }
-    Areas areas;
-    for (const Rect& change : changed) {
-        areas.add(change.common(canvas));
-        if (areas.size() > mostShare * areaOf(canvas)) return {canvas};
-    }
-    return areas.all;
+void DrawnShapes::changesTo(const DrawnShapes& next, const Rect& canvas, std::vector<Rect>& areas) const {
+    areas.clear();
+    std::size_t changes = 0;
+    const bool isQuiet =
+        eachChange(*this, next, [&](const DrawnShapes&, std::size_t) { return ++changes <= mostChanges; }) &&
+        eachChange(*this, next, [&](const DrawnShapes& frame, std::size_t shape) {
+            addTo(areas, frame.bounds(shape).common(canvas));
+            return sizeOf(areas) <= mostShare * areaOf(canvas);
+        });
+    if (!isQuiet) areas.assign(1, canvas);
 }

@@ -24,9 +24,9 @@ struct DrawnShapes {
     std::size_t size() const { return ends.size(); }
     std::span<const Vertex> corners(std::size_t shape) const;
     Rect bounds(std::size_t shape) const;
-    // Where it differs from another frame, as a few rectangles: a quiet screen saves most by drawing no more
-    // than these. One rectangle with all of the canvas when most of it differs.
-    std::vector<Rect> changesTo(const DrawnShapes& next, const Rect& canvas) const;
+    // Fills the list with where it differs from another frame, as a few rectangles: a quiet screen saves most
+    // by drawing no more than these. One rectangle with all of the canvas when most of it differs.
+    void changesTo(const DrawnShapes& next, const Rect& canvas, std::vector<Rect>& areas) const;
 
     std::vector<Vertex> vertices;
     std::vector<std::uint32_t> ends;  // of each shape's corners

@@ -150,9 +150,12 @@ bool Renderer::show(DrawList& list) {
     DrawnShapes& next = list.drawn();
     isStale |= pages.takeNews();
     isStale |= window.wantsPicture();
-    std::vector<Rect> areas = isStale ? std::vector{all} : shown.changesTo(next, all);
+    if (isStale)
+        areas.assign(1, all);
+    else
+        shown.changesTo(next, all, areas);
     if (areas.empty()) return false;
-    if (!window.keepsPicture()) areas = {all};
+    if (!window.keepsPicture()) areas.assign(1, all);
     if (isStale || !window.keepsPicture()) wipe();
     glFinish();  // one frame at a time: a driver that queues them keeps all that they were drawn from
     std::swap(shown, next);

@@ -40,6 +40,7 @@ private:
     const Program plainPictures, everything;
     unsigned vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
     DrawnShapes shown;
+    std::vector<Rect> areas;  // that change with this frame
     std::vector<std::uint32_t> triangles;
     std::size_t plainTriangles = 0;  // so many of them, behind all others, show nothing but plain pictures
     bool isStale = true;

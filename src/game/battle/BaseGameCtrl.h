@@ -177,7 +177,7 @@ public:
     // ---- towers that are drawn at once, with ink, where the hero stands; broken ones, too ----
     static constexpr int noGround = -1;
     // The nearest one, when it is no further away than a thumb may miss it; none without a tower to draw.
-    int groundBelow(Vec2 place, float reach = 1.5f) const;
+    int groundBelow(Vec2 place, float reach = 2.0f) const;
     int missingInk(int ground) const;      // for the first of its towers
     int GroundToDrawOn(Vec2 place) const;  // there; none without ink enough, or a tower to draw
     std::vector<int> GetAvailableTowerList(int towerIndex) const;  // up to three types, or the broken one

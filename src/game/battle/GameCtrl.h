@@ -43,7 +43,7 @@ public:
     LifeRef<enemyCtrl> sleeper;  // a stage's cabinet or napping boss, far from the road
     std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
     virtual const EnemyTable* nextBoss() const;           // of those who have not come yet
-    bool isRaidNext() const;                              // of the huge waves
+    int nextRush() const;                                 // see Rush
     bool GotRewardFlag[2] = {};  // earned by holding out for a third and for two thirds
 
     void MakeEnemys(const EnemyGroup& group);

@@ -36,6 +36,7 @@ constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;     // a step
 constexpr float fetchReach = 2.5f;       // from the middle of the view that the thumb moves
 constexpr float aroundKettle = 0.7f;     // of the view: so far the thumb may move it while Wren is down
+constexpr float chasing = 1.0f;          // more of their speed
 constexpr int fewInView = 6;
 // Newcomers run from whatever comes. So there is more to meet in the first stages, and it is ahead of them.
 constexpr int stagesOfNewcomers = 4, fewForNewcomers = 12;
@@ -109,7 +110,7 @@ void GameCtrl::onSecond() {
         fire(events::waveAnnounced, false);
         if (const Camera* const camera = Camera::main())
             zoom.ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
-        if (isRaidNext()) callToKettle();
+        if (nextRush() == Raid) callToKettle();
     }
     earnChests();
     // Whoever is new has enough to do without running for letters: what he leaves comes by itself.
@@ -131,10 +132,10 @@ const EnemyTable* GameCtrl::nextBoss() const {
     return nullptr;
 }
 
-bool GameCtrl::isRaidNext() const {
+int GameCtrl::nextRush() const {
     const auto next =
         std::ranges::find_if(waves.stageTable, [](const StageXTable& row) { return row.Hugeflag > 0; });
-    return next != waves.stageTable.end() && WaveSchedule::isRaid(*next);
+    return next == waves.stageTable.end() ? NoRush : next->Hugeflag;
 }
 
 void GameCtrl::MakeEnemys(const EnemyGroup& group) {
@@ -188,7 +189,8 @@ enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const En
     enemy->init(false, group.enemyId, group.level, group.loot, group.isEnd);
     m_IsEnd |= group.isEnd;
     for (const Vec2 point : pathPoints) enemy->AddPathPoint(point);
-    if (group.isRaid) enemy->wantKettle();
+    if (group.rush == Raid) enemy->wantKettle();
+    if (group.rush == Chase) enemy->hurryBy(chasing);
     fire(events::enemyAppeared, made->find<Collider>());
     if (enemy->isBoss()) {
         allBoss.push_back(enemy);

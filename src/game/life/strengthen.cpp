@@ -188,17 +188,23 @@ void offerTowers(std::vector<Purchase>& offers) {
     }
 }
 
-// What the mission asks for is saved for: until he can pay, nothing else is bought.
+// What the mission asks for is saved for: until he can pay, nothing else is bought. Later levels are smaller,
+// so he takes two at once.
 void offerDragon(std::vector<Purchase>& offers) {
+    constexpr int firstSmall = 18;
+    // The last of them costs as much as one of the third week would, if it were not smaller.
+    constexpr DueLevels due{2, 10, 20};
     if (!UnlockFuncMng::isOpen(UnlockFuncIdx::DragonHome)) return;
     const auto priceAt = [](int level) {
         const DragonUpgradeTable* const row = ExcelDB::Instance().DragonUpgradeTable(level);
         return row ? row->UpgradeCoin : 0;
     };
     const float wait = patience(settings::dragonLevel);
-    if (wait == 1.0f && !DragonManager::CanUpgradeDragon()) return;
-    offers.push_back({wait * dueAt(DragonManager::DragonUpgradeCost(), priceAt, {2, 10, 16}),
-                      [] { return DragonManager::CanUpgradeDragon() && DragonManager::DragonUpgrade(); }});
+    const int levels = SettingMng::Get(settings::dragonLevel) < firstSmall ? 1 : 2;
+    const auto canPay = [levels] { return DragonManager::levelsInReach() >= levels; };
+    if (wait == 1.0f && !canPay()) return;
+    offers.push_back({wait * dueAt(DragonManager::DragonUpgradeCost(levels), priceAt, due),
+                      [=] { return canPay() && DragonManager::DragonUpgrade(levels); }});
 }
 
 bool buyNext() {

@@ -61,7 +61,7 @@ void checkWaves(const Rows& waves, const Cell& length) {
         .column("EnemyCount", atLeast(1))
         .column("Loot", noneOr(each('|', valueOf("DropTable", "LootId"))))
         .column("End", oneOf({0, 1}))
-        .column("Hugeflag", oneOf({0, 1, 2}))  // 2: a raid, which is as huge
+        .column("Hugeflag", oneOf({0, 1, 2, 3}))  // see Rush
         .each("is not over when the stage ends", isOver);
     waves.where("End", is(1))
         .number(1)

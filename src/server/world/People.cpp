@@ -119,7 +119,10 @@ private:
         set(settings::playerLevel, upTo(tables.MallExpTable().size(), levelAfter(16, 26)));
         set(settings::headIcon, random.between(1, 7));
         // As an average player's, or nobody could win a debate against equals.
-        const int dragon = upTo(tables.DragonUpgradeTable().size(), levelAfter(0, 30));
+        constexpr int firstSmallLevels = 52,
+                      smallLevels = 63;  // of the road, and in percent of what is left of it
+        const int later = std::max(road - firstSmallLevels, 0) * smallLevels / 100;
+        const int dragon = upTo(tables.DragonUpgradeTable().size(), levelAfter(0, 30) + later);
         set(settings::dragonLevel, dragon);
         if (const DragonUpgradeTable* row = tables.DragonUpgradeTable(dragon)) {
             set(settings::shownDragonAttack, row->Atk);

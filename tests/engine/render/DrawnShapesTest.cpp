@@ -20,9 +20,15 @@ DrawnShapes shapes(const std::string& letters) {
     return list.drawn();
 }
 
+std::vector<Rect> changes(const DrawnShapes& before, const DrawnShapes& now, const Rect& area = canvas) {
+    std::vector<Rect> areas;
+    before.changesTo(now, area, areas);
+    return areas;
+}
+
 std::string changed(const std::string& before, const std::string& now) {
     std::string letters;
-    for (const Rect& area : shapes(before).changesTo(shapes(now), canvas)) {
+    for (const Rect& area : changes(shapes(before), shapes(now))) {
         EXPECT_FLOAT_EQ(area.width(), 10.0f);
         letters += static_cast<char>('a' + std::lround(area.centre().x / 40.0f));
     }
@@ -37,5 +43,5 @@ TEST(DrawnShapes, TellWhereTheyDiffer) {
     EXPECT_EQ(changed("bcdefg", "bcdxefg"), "x") << "all others go on";
     EXPECT_EQ(changed("bcdefg", "cdefgh"), "bh");
     EXPECT_EQ(changed("bcd", "dbc"), "d") << "it lay above the others";
-    EXPECT_EQ(shapes("b").changesTo({}, {{30.0f, 490.0f}, {45.0f, 505.0f}}).size(), 1u);
+    EXPECT_EQ(changes(shapes("b"), {}, {{30.0f, 490.0f}, {45.0f, 505.0f}}).size(), 1u);
 }

@@ -135,7 +135,7 @@ TEST_F(GameCtrlTest, LetsRaidersPassWrenByOnTheirWayToKettle) {
     const Vec2 kettle = BaseGameCtrl::m_DragonCtrl->position();
     playerCtrl::Instance->setPosition(kettle + Vec2{0.0f, 8.0f});
     for (const bool isRaid : {false, true}) {
-        enemyCtrl& one = call(battle, {.enemyId = 1, .isRaid = isRaid});
+        enemyCtrl& one = call(battle, {.enemyId = 1, .rush = isRaid ? Raid : NoRush});
         one.setPosition(kettle + Vec2{4.0f, 8.0f});
         world.run(0.1f);
         EXPECT_EQ(one.GetTargetPosition() == kettle, isRaid);

@@ -54,6 +54,15 @@ TEST_F(playerCtrlTest, SparesNewcomersWhomMonstersHitAtOnce) {
     }
 }
 
+TEST_F(playerCtrlTest, IsThrownOutOfABossWhileSheIsNew) {
+    for (const auto& [stage, isThrown] : {std::pair{5, true}, {6, false}}) {
+        enemyCtrl& boss = call(beginEmpty(stage), {.enemyId = 58});
+        hero().setPosition(boss.position() + Vec2{0.3f, 0.0f});
+        world.run(0.5f);
+        EXPECT_EQ(distance(hero().position(), boss.position()) > 1.5f, isThrown) << stage;
+    }
+}
+
 TEST_F(playerCtrlTest, BearsTheCrowdUntilHeCanAnswerIt) {
     GameCtrl& battle = beginEmpty(7);
     constexpr int common = 2, boss = 75;

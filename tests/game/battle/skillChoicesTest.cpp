@@ -54,7 +54,7 @@ TEST_F(skillChoicesTest, OffersTheNextLevelsOfWhatIsKnown) {
 }
 
 TEST_F(skillChoicesTest, ShowsWhatTheLastVictoryHasBroughtAmongTheFirstCards) {
-    constexpr int paperBall = 22, itsPlace = 2, weapon = 1, dough = 43;
+    constexpr int paperBall = 22, itsPlace = 1, weapon = 1, dough = 43;
     bool isAllOwned = false;
     int later = 0;
     for (std::uint64_t luck = 0; luck < 20; ++luck) {

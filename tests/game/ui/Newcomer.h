@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <initializer_list>
 #include <string>
 #include <string_view>
@@ -9,8 +10,8 @@
 #include "engine/template/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pressable.h"
-#include "game/core/names/panels/rewards.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/parts/GetItemPopupPanelCtrl.h"
 
 // Whoever plays the game for the first time: eyes, one finger, and the back key. Time runs as fast as it can.
 class Newcomer {
@@ -64,7 +65,7 @@ public:
             if (isMet() || GameMng::IsShowingLoading()) continue;
             const bool hasTapped = tapFirst(ways) || keepTwoCards() || tapFirst(waysOn);
             // A single thing that was given covers the middle of what a tap beside it would close.
-            if (!hasTapped && GameMng::GetPanel(panels::rewards)) Input::current().tapKey(Key::Back);
+            if (!hasTapped && seesPresent()) Input::current().tapKey(Key::Back);
         }
         return isMet();
     }
@@ -115,6 +116,12 @@ private:
         }
         tap(keep->find<UiRect>()->centre());
         return true;
+    }
+
+    static bool seesPresent() {
+        return std::ranges::any_of(Canvas::all(), [](const Canvas* canvas) {
+            return canvas->object().findInChildren<GetItemPopupPanelCtrl>() != nullptr;
+        });
     }
 
     static bool isReachable(const Pressable& control) {

@@ -94,7 +94,7 @@ void playerCtrl::walk(Vec2 way) {
     heading = way;
     const bool isMoving = way != Vec2{};
     if (animator) animator->setBool("Moving", isMoving);
-    mRig->setVelocity(way * walkingSpeed());
+    mRig->setVelocity(thrownSeconds > 0.0f ? thrown : way * walkingSpeed());
     if (isMoving) face(way);
     stayInside();
 }

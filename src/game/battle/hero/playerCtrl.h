@@ -133,6 +133,7 @@ private:
     static void feelHit();
     float healed(float hp) const;
     void AttackBy(enemyCtrl& enemy);
+    void beThrownBy(const enemyCtrl& boss);
     void touch(enemyCtrl& enemy);
     void sufferTouches();
     void beSafe(float seconds);
@@ -185,6 +186,8 @@ private:
     LifeRef<Object> slowEffect;  // as long as he is slow
     int lastHitBy = 0;
     float lostLately = 0.0f;
+    Vec2 thrown;  // units a second, for ...
+    float thrownSeconds = 0.0f;
     bool isFaint = false;       // little is left
     float m_HurtlessCD = 0.0f;  // seconds until his shield may help again
     float hitPause = 0.0f;      // seconds until the next hit counts, at the beginning

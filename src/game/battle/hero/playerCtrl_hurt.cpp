@@ -3,6 +3,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Particles.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/CheatSwitches.h"
 #include "game/battle/GameCtrl.h"
@@ -155,6 +156,7 @@ void playerCtrl::runFreely() {
 void playerCtrl::countDown(float seconds) {
     m_HurtlessCD -= seconds;
     hitPause -= seconds;
+    thrownSeconds -= seconds;
     lostLately = std::max(lostLately - mostAtOnce * maxHp * seconds / forgottenAfter, 0.0f);
     if (slowTime > 0.0f && (slowTime -= seconds) <= 0.0f) runFreely();
     if (m_HurtlessTime > 0.0f && (m_HurtlessTime -= seconds) <= 0.0f) wudiObj->setActive(false);
@@ -269,4 +271,15 @@ void playerCtrl::AttackBy(enemyCtrl& enemy) {
         if (enemy.curHp <= 0.0f) enemy.AttackShake();
     }
     enemy.StopDrag();
+    if (enemy.isBoss() && PoolMng::battle.isForNewcomers()) beThrownBy(enemy);
+}
+
+// Else a newcomer stands in him until she falls, and doesn't know why.
+void playerCtrl::beThrownBy(const enemyCtrl& boss) {
+    constexpr float speed = 11.0f, flight = 0.22f, size = 0.4f;
+    constexpr int dust = 174;
+    const Vec2 away = (position() - boss.position()).normalised();
+    thrown = (away == Vec2{} ? -m_Direction : away) * speed;
+    thrownSeconds = flight;
+    SpawnSkill<Particles>(dust, position(), 0.0f, size);
 }

@@ -67,7 +67,7 @@ void TowerModeGameCtrl::onCreated() {
     m_DragonCtrl = dragon;
     choices.breath = 0.0f;  // a full bar of ink is answered at once: whole waves lie between two of them
     choices.nearly = 0.0f;  // the next wave's card comes with each: so a night is held up half as often
-    choices.mostInPause = 3;
+    choices.mostInPause = 2;
     choices.pagesWait = true;
 }
 
@@ -213,19 +213,32 @@ enemyCtrl* TowerModeGameCtrl::MakeOneEnemy(Vec2 position, int enemyId, int enemy
 void TowerModeGameCtrl::EnemyDie(enemyCtrl& enemy) {
     SoundManager::Instance().PlaySound(sounds::pop);
     const bool goesOn = isAnybodyLeft();  // else nobody needs another tower
-    const auto leave = [this, goesOn](const Plans& plans) {
-        if (goesOn) choices.showScroll(chance().unit() < plans.usual ? plans.few : plans.many, true);
+    const auto plansOf = [](const Plans& plans) {
+        return chance().unit() < plans.usual ? plans.few : plans.many;
     };
-    if (enemy.m_EnemyGrade == grades::elite) leave(ofElite);
+    if (enemy.m_EnemyGrade == grades::elite && goesOn) start(follow(plansOf(ofElite)));
     if (enemy.isBoss()) {
         fire(events::bossDied, enemy.InsId);
         if (isPlaying()) RecordGame();
-        leave(ofBoss);
+        if (goesOn) choices.showScroll(plansOf(ofBoss), true);
     }
     ++m_WaveKilledCnt;
     const int needed = neededForTower();
     if (needed > 0 && m_WaveKilledCnt >= needed) earnTower(goesOn && enemy.isCommon());
     fire(events::inkGathered, inkShare());
+}
+
+// Nobody chooses from what elites leave, and many of them come: so the towers follow it at once, and the
+// night goes on. Only a boss is worth a page.
+Routine TowerModeGameCtrl::follow(int plans) {
+    constexpr float secondsBetween = 0.5f;
+    constexpr Color learned{0.75f, 1.0f, 0.45f};
+    for (const int card : choices.getRandomTowerSkills(plans, false, plans)) {
+        choices.DoAddTowerSkill(card);
+        if (card != skillChoices::tea) ++plansFollowed;
+        ShowLabel("+ " + Choices::GetTowerSkillName(card), dragon->getCenterPos(), learned);
+        co_await waitSeconds(secondsBetween);
+    }
 }
 
 bool TowerModeGameCtrl::isAnybodyLeft() const {

@@ -24,6 +24,7 @@ public:
         int gathered = 0, needed = 0;
     };
     Ink inkForPage() const;
+    int plansFollowed = 0;  // without a page
     float inkShare() const override;
 
     Vec2 TowerGroundPosition(int index, bool inTeam1 = true) const override;
@@ -47,6 +48,7 @@ private:
     void spawnDue();
     void welcomeWhoIsNear();
     void earnTower(bool mayChoose);
+    Routine follow(int plans);
     bool isAnybodyLeft() const;
     int sizeOf(int wave) const;
     void countVictory() override;

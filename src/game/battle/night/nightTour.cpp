@@ -65,9 +65,9 @@ TOUR_STOP("night-statistics", 689) { Tour::press("btnStatistics"); }
 TOUR_STOP("night-plans", 690, 1.5f) {
     beginNight(1);
     World::current().run(1.0f);
+    TowerModeGameCtrl::Instance->choices.Skip_TowerSkill = false;
+    TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
     constexpr int bosses[]{59, 60};
     for (const int boss : bosses)
         fire(events::bossAppeared, boss, boss);  // their names stand behind the cards
-    TowerModeGameCtrl::Instance->choices.Skip_TowerSkill = false;
-    TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
 }

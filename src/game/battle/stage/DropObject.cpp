@@ -54,7 +54,8 @@ constexpr float thudSize = 1.35f, thudSeconds = 0.07f;  // of a heap that grows
 constexpr double betweenGusts = 3.0, gustSeconds = 0.6, gustSpeed = 7.0;  // units a second
 constexpr float flutterAngle = 14.0f, flutterGlow = 0.5f;
 constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
-constexpr float swollen = 1.3f, flightSeconds = 0.4f;
+constexpr float swollen = 1.1f, flightSeconds = 0.4f;
+constexpr float arriving = 0.45f;     // so that they never hide her
 constexpr float flyingSpeed = 10.0f;  // units a second
 constexpr float toDragonSeconds = 0.3f;
 constexpr float bombReach = 2.0f;   // beyond the view
@@ -296,7 +297,7 @@ void DropObject::makeItselfHeard(const ItemTable& item) {
 // First a little back, to gather speed.
 void DropObject::fly() {
     glow->setScale(1.0f);
-    tween(m_Renderer->object()).scaleTo(swollen, drawBackSeconds).scaleTo(quietSize, flightSeconds);
+    tween(m_Renderer->object()).scaleTo(swollen, drawBackSeconds).scaleTo(arriving, flightSeconds);
     const Vec2 place = object().localPosition(),
                centre = object().parent()->toLocal(playerCtrl::Instance->getCenterPos());
     const Vec2 back = place + (place - centre).normalised() * drawBack;

@@ -44,14 +44,16 @@ void FirstStageGuide::StartNewGuide() {
 }
 
 void FirstStageGuide::NextSkillGuide() {
-    constexpr Vec2 belowKettle{0.0f, -5.0f};
+    constexpr Vec2 belowKettle{0.0f, -5.0f}, aboveKettle{0.0f, 5.0f};
     if (isCanFinishGuide) return;
     isCanFinishGuide = true;
     battle->inkForDrawing = TowerMng::GetTowerCost(firstTower);  // no further plan comes before he has drawn
     say(tips::guideFetch);
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
-    if (!firstPickup(items::largeOrb) && dragon)
-        battle->DropItem(items::largeOrb, dragon->position() + belowKettle);
+    if (!firstPickup(items::largeOrb) && dragon) {  // not where she stands: she shall fetch it
+        const bool isBelow = playerCtrl::Instance->position().y < dragon->position().y;
+        battle->DropItem(items::largeOrb, dragon->position() + (isBelow ? aboveKettle : belowKettle));
+    }
     pointAt(firstPickup(items::largeOrb));
 }
 
@@ -64,7 +66,7 @@ void FirstStageGuide::QuitNewGuide() {
 
 // Each lies on a free ground: whoever fetches it stands where he can draw.
 Routine FirstStageGuide::bringInkpots() {
-    constexpr int lessons = 2, pots = 2;  // for one tower
+    constexpr int lessons = 2, inAPot = 30;  // ink
     constexpr float firstPause = 1.0f, pause = 25.0f;
     for (int lesson = 0; lesson < lessons; ++lesson) {
         co_await waitSeconds(lesson == 0 ? firstPause : pause);
@@ -72,7 +74,9 @@ Routine FirstStageGuide::bringInkpots() {
         const int ground = battle->groundBelow(playerCtrl::Instance->position(), wholeField);
         if (ground == BaseGameCtrl::noGround) break;
         battle->inkForDrawing = TowerMng::GetTowerCost(firstTower);
-        battle->DropItem(items::inkpot, battle->TowerGroundPosition(ground), pots, {.liesThere = true});
+        const int missing = std::max(battle->missingInk(ground), 1);  // more would bring a plan at once
+        battle->DropItem(items::inkpot, battle->TowerGroundPosition(ground), (missing - 1) / inAPot + 1,
+                         {.liesThere = true});
         pointAt(firstPickup(items::inkpot));
         say(lesson == 0 ? tips::guideInkpot : tips::guideNextInkpot);
         co_await waitUntil([this, lesson] { return towersDrawn > lesson; });
@@ -81,8 +85,16 @@ Routine FirstStageGuide::bringInkpots() {
     destroy(this);
 }
 
-// What was in the letterbox lies there once it is broken.
+// A thumb that has never steered passes the letterbox by: it opens to whoever comes near. Then its ink lies
+// there.
 void FirstStageGuide::onPhysicsStep(float) {
+    constexpr float near = 1.6f;
+    enemyCtrl* const letterbox = target ? target->find<enemyCtrl>() : nullptr;
+    if (letterbox && letterbox->curHp > 0.0f &&
+        distance(playerCtrl::Instance->position(), letterbox->position()) < near) {
+        letterbox->addHp(-letterbox->curHp);
+        letterbox->DieAction();
+    }
     if (BaseGameCtrl::isPlaying() && isPointing && !target)
         pointAt(isCanFinishGuide ? nullptr : firstPickup(items::inkpot));
 }

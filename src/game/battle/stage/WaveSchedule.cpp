@@ -17,16 +17,14 @@ ToSpawnEnemy spread(const StageXTable& row, int count, float now) {
     const float duration = static_cast<float>(row.Duration), total = static_cast<float>(count);
     const float interval = std::max(duration / total, shortestInterval);
     const int batch = std::max(cutToZero(total / (duration / interval)), 1);
-    return {row.EnemyId, row.EnemyLevel,           count, batch, batch, now + interval, interval,
-            row.Loot,    WaveSchedule::isRaid(row)};
+    return {row.EnemyId,    row.EnemyLevel, count,    batch,       batch,
+            now + interval, interval,       row.Loot, row.Hugeflag};
 }
 }  // namespace
 
 WaveSchedule::WaveSchedule() = default;
 WaveSchedule::~WaveSchedule() = default;
 WaveSchedule& WaveSchedule::operator=(const WaveSchedule&) = default;
-
-bool WaveSchedule::isRaid(const StageXTable& row) { return row.Hugeflag == 2; }
 
 int WaveSchedule::takeDue(float now, std::vector<EnemyGroup>& due) {
     const int taken = takeRow(now, due);
@@ -37,7 +35,7 @@ int WaveSchedule::takeDue(float now, std::vector<EnemyGroup>& due) {
                        .level = row.EnemyLevel,
                        .count = row.SpawnCount,
                        .loot = row.FallingObjects,
-                       .isRaid = row.isRaid});
+                       .rush = row.rush});
         row.NextSpwanTime += row.Interval;
         row.Spawned += row.SpawnCount;
         if (row.Spawned >= row.Total)
@@ -63,7 +61,7 @@ int WaveSchedule::takeRow(float now, std::vector<EnemyGroup>& due) {
                    .level = row.EnemyLevel,
                    .count = count,
                    .loot = row.Loot,
-                   .isRaid = isRaid(row)});
+                   .rush = row.Hugeflag});
     if (row.Duration <= 0) {
         due.back().isEnd = row.End > 0;
     } else {

@@ -6,6 +6,14 @@
 
 struct StageXTable;
 
+// Who comes all at once, and for whom, as StageXTable::Hugeflag has it. It is announced.
+enum Rush {
+    NoRush,
+    Crowd,
+    Raid,  // for Kettle, whoever else is near
+    Chase  // for Wren, and faster than she walks
+};
+
 // Monsters that come together.
 struct EnemyGroup {
     int enemyId = 0;
@@ -15,7 +23,7 @@ struct EnemyGroup {
     bool isEnd = false;     // the stage is won once they are dead
     float hp = -1.0f;       // below 0: all of it
     bool isReload = false;  // back from a record
-    bool isRaid = false;    // they want Kettle, whoever else is near
+    int rush = NoRush;
 };
 
 // The rest of a row of the wave table whose monsters come one batch after the other.
@@ -24,9 +32,9 @@ struct ToSpawnEnemy {
     int Total = 0, Spawned = 0, SpawnCount = 1;
     float NextSpwanTime = 0.0f, Interval = 0.0f;
     std::string FallingObjects;
-    bool isRaid = false;
+    int rush = NoRush;
     JSON_FIELDS(EnemyId, EnemyLevel, Total, Spawned, SpawnCount, NextSpwanTime, Interval, FallingObjects,
-                isRaid)
+                rush)
 };
 
 // Says who comes when, from a stage's wave table.
@@ -35,8 +43,6 @@ public:
     WaveSchedule();
     ~WaveSchedule();
     WaveSchedule& operator=(const WaveSchedule&);
-
-    static bool isRaid(const StageXTable& row);
 
     std::vector<StageXTable> stageTable;  // the rows that have not come yet, in their order
     std::vector<ToSpawnEnemy> SpawnEnemyList;

@@ -8,6 +8,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/skillTables.h"
 namespace {
@@ -109,6 +110,7 @@ void Onlooker::watchPauses(const BaseGameCtrl& battle, float stepSeconds) {
         for (const int habit : wren->passiveSkillList) sum += tables.PassiveSkillTable(habit)->Level;
     }
     for (const auto& [plan, times] : battle.side().dic_towerSkillTimes) sum += times;
+    if (const TowerModeGameCtrl* const night = TowerModeGameCtrl::Instance) sum -= night->plansFollowed;
     if (!battle.m_IsEnd) seen.longestWait = std::max(seen.longestWait, now - lastTaken);
     const Choices& choices = battle.choices;
     const bool isOwed = !choices.skillUpgradeQuene.empty() || !choices.towerSkillUpgradeQuene.empty();

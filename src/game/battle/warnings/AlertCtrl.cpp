@@ -7,6 +7,9 @@
 #include "engine/render/Marker.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/panels/PanelMng.h"
 
 void AlertCtrl::hold(float seconds) {
     if (Marker* const marker = object().findInChildren<Marker>()) marker->setFill(1.0f);
@@ -15,6 +18,8 @@ void AlertCtrl::hold(float seconds) {
 
 void AlertCtrl::warn(float seconds, Landing told) {
     landing = std::move(told);
+    if (landing && PoolMng::battle.is(Fight::Road) && PoolMng::battle.isForNewcomers())
+        PanelMng::ShowHintOnce("leavesRedGround", LocalLanguage::GetTips(tips::redGround));
     const float shown = landing ? warnings::secondsToLeave() : 0.0f;  // or its blow keeps its own time
     seconds = std::max(seconds, shown);
     staysFrom = World::current().seconds() + seconds - shown;

@@ -60,8 +60,8 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     face.hasWren = !active || std::ranges::count(ofHerself, active->Type) > 0;
     face.subject = isTea ? face.icon : nullptr;
     face.level = isTea ? 0 : skill.level;
-    face.had = levelBefore(skillId);
     face.isNew = active ? !isKnown(*active) : habit && habit->Level == 1;
+    face.had = face.isNew ? 0 : levelBefore(skillId);
     face.wasHeld = heldCards::hasSkill(skillId);
     if (active) addUse(*active, face);
     if (active) face.recipe = recipeOf(*active);

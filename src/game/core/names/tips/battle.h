@@ -16,6 +16,7 @@ inline constexpr int crowdComes = 2206;
 inline constexpr int dragonAtHalf = 2200, dragonAtQuarter = 2201;  // announced to whoever looks elsewhere
 inline constexpr int bossIsDrowsy = 4863;
 inline constexpr int raidComes = 4860;
+inline constexpr int chaseComes = 4895;
 inline constexpr int toTheEgg = 4861;  // said as it begins
 inline constexpr int towerModeHint1 = 205;
 inline constexpr int towerModeHint2 = 206;
@@ -35,6 +36,7 @@ inline constexpr int inkForPlan = 3409;
 inline constexpr int inkWaitsForBoss = 4742;  // full, but his entrance or his fall is seen first
 inline constexpr int bigSneeze = 4890;        // all these the first time that it happens
 inline constexpr int letterboxes = 4891;
+inline constexpr int redGround = 4894;
 inline constexpr int lookAround = 4893;  // while she is down
 inline constexpr int upAgain = 4892;     // Wren or Kettle
 inline constexpr int healthLeft = 2230;  // {0} percent

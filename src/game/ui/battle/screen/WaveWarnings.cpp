@@ -62,9 +62,11 @@ void WaveWarnings::ShowAlert(bool isBoss) {
     Object& warning = *alert[isBoss];
     swell(warning);
     if (!isBoss) {
-        const bool isRaid = GameCtrl::Instance && GameCtrl::Instance->isRaidNext();
-        return warning.findInChildren<Text>()->setText(
-            LocalLanguage::GetTips(isRaid ? tips::raidComes : tips::crowdComes));
+        const int rush = GameCtrl::Instance ? GameCtrl::Instance->nextRush() : Crowd;
+        return warning.findInChildren<Text>()->setText(LocalLanguage::GetTips(rush == Raid ? tips::raidComes
+                                                                              : rush == Chase
+                                                                                  ? tips::chaseComes
+                                                                                  : tips::crowdComes));
     }
     showWhoComes();
     flashFrame();

@@ -7,6 +7,7 @@
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/battle/stage/Suspense.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/bosses.h"
@@ -72,8 +73,10 @@ TOUR_STOP("battle-choice", 434, 1.0f) {
     playerCtrl* const hero = playerCtrl::Instance;
     for (const int skill : {1, 6, 113}) hero->addSkill(skill);
     for (const int skill : {1001, 1005}) hero->AddPassiveSkill(skill);
-    GameCtrl::Instance->choices.breath = 0.0f;
-    GameCtrl::Instance->choices.LevelUp(1);
+    GameCtrl& battle = *GameCtrl::Instance;
+    if (Suspense* const suspense = battle.find<Suspense>()) battle.object().removeNow(*suspense);
+    battle.choices.breath = 0.0f;
+    battle.choices.LevelUp(1);
     Tour::expect(panels::skillChoice);
 }
 TOUR_STOP("battle-choice-helps", 434, 0.3f) {  // a habit, and the skill that it brings on
