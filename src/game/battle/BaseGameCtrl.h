@@ -231,7 +231,7 @@ private:
     bool isLossOnLeft = false;  // of the last number that rose from our own
     bool isRecordDue = false;
     std::set<Hold> holds;
-    OrderedMap<int, float> towerCD;  // by tower type, until that second of play
+    OrderedMap<int, double> towerCD;  // by tower type, until that second of the world: the clock may stand
     OrderedMap<int, int> specialDropItemDic;
     Physics::Colliders inView;
 };
