@@ -65,7 +65,7 @@ public:
         Fight,
         Ending,  // what comes is certain: no pause, no choices
         Lost,    // unless a revive brings it back
-        Over     // won or lost for good, and paid
+        Over     // won or lost for good, and paid; or left
     };
     Phase phase = Phase::Fight;
     bool isEnding() const { return phase != Phase::Fight; }  // nobody may let it go on
