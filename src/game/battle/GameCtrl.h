@@ -71,6 +71,7 @@ public:
     void RemoveDirection();
     void RemoveDirectionTo(Vec2 place);  // unless it shows another one by now
     bool isShowingDirection() const { return jiantouObj; }
+    void leadToKettle();              // for a while
     void makeRoom(Vec2 place) const;  // nothing else stands there
 
     // ---- a pet that runs along ----
