@@ -133,6 +133,8 @@ private:
     void bringPet(const StageTable& row, bool isResumed);
     void CreateTryPet(int petId, Vec2 place);
     void PetInit();
+    void letTryPetChoose();
+    void goOnWithTryPet();
     Ref<BattlePet> myPet;
 
     void BossDie(enemyCtrl& enemy);
