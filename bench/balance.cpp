@@ -34,6 +34,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <span>
 #include <sstream>
 #include <vector>
 
@@ -106,7 +107,8 @@ void fetchSave(const fs::path& file) {
 
 struct Plan {
     const BattleKind* kind;
-    int first, last, seeds, every, ahead;
+    std::string_view name;  // of such a battle in the lines
+    int first = 1, last = 30, seeds = 20, every = 1, ahead = 0;
 };
 
 // ---- work for processes of their own: each has one world, and changes the save ----
@@ -435,83 +437,92 @@ void playWays(std::string_view wanted, int day, int seeds) {
         if (!played->empty()) report(who, *played);
     }
 }
+
+// ---- the road ----
+
+void playStage(const Plan& plan, int number, const Player& player, Battles& battles, TowerWork& towerWork) {
+    StageRun run;
+    run.kind = plan.kind;
+    run.stage = std::min(number + plan.ahead, Config::StageCount);
+    run.care = player.care;
+    run.taste = player.taste;
+    const std::string who = fmt::format("{}-{}-{}", plan.name, run.stage, player.name);
+    const auto played = std::make_shared<std::vector<StageRun>>();
+    const auto tell = [&plan, &towerWork, who, played](const StageRun& ended) {
+        played->push_back(ended);
+        towerWork.add(ended);
+        if (played->size() == static_cast<std::size_t>(plan.seeds)) report(who, *played);
+    };
+    const int arrived = plan.kind->placeOnRoad(number);
+    for (run.seed = 1; run.seed <= static_cast<std::uint64_t>(plan.seeds); ++run.seed)
+        battles.begin(run, saveAt(arrived, (number + static_cast<int>(run.seed)) % lives), tell);
+}
+
+bool playRoad(const Plan& plan) {
+    const auto arrivals = liveAll<Arrivals>([&](int life) { return live(plan, life); });
+    // Its tables know where on the road each battle belongs.
+    if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return false;
+    Battles battles;
+    std::map<std::string_view, TowerWork> towerWork;  // by player
+    for (int number = plan.first; number <= plan.last; number += plan.every) {
+        const int stage = std::min(number + plan.ahead, Config::StageCount);
+        report(fmt::format("{}-{}", plan.name, stage), arrivals, plan.kind->placeOnRoad(number));
+        for (const Player& player : players) {
+            if (onlyThese.empty() || onlyThese.find(player.name) != std::string_view::npos)
+                playStage(plan, number, player, battles, towerWork[player.name]);
+        }
+    }
+    battles.finish();
+    for (const auto& [player, work] : towerWork) work.report(player);
+    return true;
+}
+
+bool play(Plan plan, std::span<char* const> words) {
+    const auto take = [&words](int& value) {
+        if (words.empty()) return;
+        value = std::atoi(words.front());
+        words = words.subspan(1);
+    };
+    if (!words.empty() && std::isalpha(static_cast<unsigned char>(*words.front()))) {
+        const std::string_view way = words.front();
+        words = words.subspan(1);
+        int seeds = 16;
+        take(seeds);
+        for (const char* const day : words) playWays(way, std::atoi(day), seeds);
+        return true;
+    }
+    for (int* const value : {&plan.first, &plan.last, &plan.seeds, &plan.every, &plan.ahead}) take(*value);
+    return playRoad(plan);
+}
 }  // namespace
 
 int main(int count, char** arguments) {
     Settings::load("quillmarch.toml");
     setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
-    const bool hasMode = count > 2 && std::string_view(arguments[1]) == "--mode";
-    const BattleKind* const kind = hasMode ? BattleKind::find(arguments[2]) : &BattleKind::road;
-    if (!kind) {
-        fmt::print(stderr, "There is no mode {}.\n", arguments[2]);
-        return 2;
-    }
-    if (hasMode) {
-        count -= 2;
-        arguments += 2;
-    }
-    if (count > 3 && std::string_view(arguments[1]) == "--more") {
-        moreOf = arguments[2];
-        moreLevels = std::atoi(arguments[3]);
-        count -= 3;
-        arguments += 3;
-    }
-    if (count > 2 && std::string_view(arguments[1]) == "--holding") {
-        heldWeapon = std::atoi(arguments[2]);
-        count -= 2;
-        arguments += 2;
-    }
-    if (count > 2 && std::string_view(arguments[1]) == "--only") {
-        onlyThese = arguments[2];
-        count -= 2;
-        arguments += 2;
-    }
-    if (count > 2 && std::string_view(arguments[1]) == "--lives") {
-        livesFolder = arguments[2];
-        fs::create_directories(livesFolder);
-        count -= 2;
-        arguments += 2;
-    }
-    const auto wish = [&](int place, int otherwise) {
-        return place < count ? std::atoi(arguments[place]) : otherwise;
+    std::span<char*> words(arguments + 1, arguments + count);
+    // The values of the option that comes next, if it is that one.
+    const auto take = [&words](std::string_view option, std::size_t values = 1) -> char** {
+        if (words.size() <= values || words.front() != option) return nullptr;
+        char** const taken = &words[1];
+        words = words.subspan(1 + values);
+        return taken;
     };
-    const Plan plan{kind, wish(1, 1), wish(2, 30), wish(3, 20), wish(4, 1), wish(5, 0)};
+    Plan plan{.kind = &BattleKind::road, .name = "stage"};
+    if (char** const mode = take("--mode")) {
+        plan.kind = BattleKind::find(*mode);
+        if (!plan.kind) {
+            fmt::print(stderr, "There is no mode {}.\n", *mode);
+            return 2;
+        }
+        plan.name = plan.kind->name;
+    }
+    if (char** const more = take("--more", 2)) moreOf = more[0], moreLevels = std::atoi(more[1]);
+    if (char** const weapon = take("--holding")) heldWeapon = std::atoi(*weapon);
+    if (char** const names = take("--only")) onlyThese = *names;
+    if (char** const kept = take("--lives")) fs::create_directories(livesFolder = *kept);
     App::useFolders(folder);
     useBarePackage(folder / "package");
-    if (count > 1 && std::isalpha(static_cast<unsigned char>(*arguments[1]))) {
-        for (int place = 3; place < count; ++place) playWays(arguments[1], wish(place, 1), wish(2, 16));
-        fs::remove_all(folder);
-        return 0;
-    }
-    const auto arrivals = liveAll<Arrivals>([&](int life) { return live(plan, life); });
-    Battles battles;
-    std::map<std::string_view, TowerWork> towerWork;  // by player
-    // Its tables know where on the road each battle belongs.
-    if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
-    for (int number = plan.first; number <= plan.last; number += plan.every) {
-        const int arrived = kind->placeOnRoad(number);
-        const std::string battle = fmt::format("{}-{}", hasMode ? kind->name : "stage",
-                                               std::min(number + plan.ahead, Config::StageCount));
-        report(battle, arrivals, arrived);
-        for (const auto& [name, care, taste] : players) {
-            if (!onlyThese.empty() && onlyThese.find(name) == std::string_view::npos) continue;
-            StageRun run;
-            run.kind = kind;
-            run.stage = std::min(number + plan.ahead, Config::StageCount);
-            run.care = care;
-            run.taste = taste;
-            const auto played = std::make_shared<std::vector<StageRun>>();
-            const auto tell = [&plan, &towerWork, battle, name, played](const StageRun& ended) {
-                played->push_back(ended);
-                towerWork[name].add(ended);
-                if (played->size() < static_cast<std::size_t>(plan.seeds)) return;
-                report(fmt::format("{}-{}", battle, name), *played);
-            };
-            for (run.seed = 1; run.seed <= static_cast<std::uint64_t>(plan.seeds); ++run.seed)
-                battles.begin(run, saveAt(arrived, (number + static_cast<int>(run.seed)) % lives), tell);
-        }
-    }
-    battles.finish();
-    for (const auto& [player, work] : towerWork) work.report(player);
+    const bool isDone = play(plan, words);
     fs::remove_all(folder);
+    return isDone ? 0 : 1;
 }
