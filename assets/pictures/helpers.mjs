@@ -17,8 +17,11 @@ const techs = {
 const dragonSkills = {
   venom: 'teapot-leaves', fire: 'fireball steam-blast', storm: 'linked-rings', frost: 'dragon-shield', arcane: 'shining-heart',
 };
-// By the number of the attribute: what pets and clothes give, and what the pets learn in the garden.
+// By the number of the attribute: what gems, pets and clothes give, and what the pets learn in the garden.
 const attributes = {
+  1: 'broadsword', 2: 'heart-plus', 4: 'feathered-wing', 6: 'checked-shield', 8: 'sprint', 9: 'sands-of-time', 10: 'magnet', 11: 'healing', 14: 'expand',
+  15: 'droplets', 16: 'bullseye', 19: 'explosion-rays', 20: 'boots', 21: 'sandwich', 24: 'thorny-vine', 26: 'snail', 27: 'scythe', 28: 'archery-target',
+  29: 'heart-beats', 30: 'magic-shield', 31: 'wingfoot', 33: 'open-book', 116: 'crowned-skull', 117: 'knocked-out-stars',
   12: 'graduate-cap', 13: 'two-coins', 17: 'broadsword', 18: 'heart-plus', 166: 'spade', 167: 'chest', 168: 'sands-of-time', 169: 'ticket', 170: 'treasure-map', 171: 'cookie', 172: 'hearts',
   173: 'stopwatch',
 };

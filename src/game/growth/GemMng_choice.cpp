@@ -13,7 +13,7 @@
 #include "game/growth/PlayerAttr.h"
 
 // Which gems make Wren strongest. "Fill", the arrows on gems and the red dots all ask here, so that they
-// agree. Only into a free socket "Fill" puts also what is hardly felt.
+// agree. Only "Fill" cares for gains that are hardly felt, too: it says that nothing better is left.
 
 namespace {
 int powerWith(const AttributeSet& change) {
@@ -61,13 +61,7 @@ public:
         return gems;
     }
 
-    // Also what is hardly felt, for a socket that is free.
-    bool isWorthFilling() const {
-        const GemMng::List gems = best();
-        const int gain = gainOf(gems);
-        const bool takesFreeOnes = std::ssize(gems) > GemMng::sockets - std::ranges::count(set, nullptr);
-        return PlayerAttr::isFelt(gain) || (gain > 0 && takesFreeOnes);
-    }
+    bool isWorthFilling() const { return gainOf(best()) > 0; }
 
     // Those that stay keep their sockets. Answers with what is planned from then on.
     AttributeSet fill() const {

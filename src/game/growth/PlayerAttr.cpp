@@ -24,8 +24,7 @@ AttrData& PlayerAttr::dataOf(int uid) {
     return data;
 }
 
-void PlayerAttr::RefreshAttr(Values values, int uid, bool refreshPower) {
-    AttrData& data = Player::part<AttrData>(uid);
+bool PlayerAttr::sum(AttrData& data, Values values, int uid) {
     if (!data.isSummed) values = Values::All;
     Growth growth = sumGrowth(uid, values);
     if (values != Values::Added) data.BaseAttr = growth.base;
@@ -34,10 +33,21 @@ void PlayerAttr::RefreshAttr(Values values, int uid, bool refreshPower) {
         data.timedAttack = std::move(growth.timedAttack);
     }
     data.isSummed = true;
+    return growth.hasPet;
+}
+
+void PlayerAttr::RefreshAttr(Values values, int uid, bool refreshPower) {
+    const bool hasPet = sum(Player::part<AttrData>(uid), values, uid);
     if (uid != 0) return;
     refreshFollowers();
     fire(events::attributesChanged);
-    RefreshPlayerPower(refreshPower || growth.hasPet);
+    RefreshPlayerPower(refreshPower || hasPet);
+}
+
+void PlayerAttr::sumQuietly() {
+    sum(Player::part<AttrData>(0), Values::All, 0);
+    refreshFollowers();
+    RefreshPlayerPower(false);
 }
 
 float PlayerAttr::Attr(int attribute, Values values, int uid) {

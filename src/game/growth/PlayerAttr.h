@@ -34,6 +34,7 @@ public:
 
     // Sums up anew: everything, the base, or what is added.
     void RefreshAttr(Values values = Values::All, int uid = 0, bool refreshPower = true);
+    void sumQuietly();  // all of ours and of those who follow, without telling the player of his power
 
     // ---- fighting power ----
     static inline PlayerValue<int> Power{-1};  // our hero's; -1 until it is first summed
@@ -65,6 +66,7 @@ public:
 
 private:
     static AttrData& dataOf(int uid);
+    static bool sum(AttrData& data, Values values, int uid);  // whether he has a pet
     static float valueOf(const AttrData& data, int attribute, Values values, int uid);
 
     static PlayerAttr instance;  // the players have all that it knows

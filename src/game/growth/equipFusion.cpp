@@ -48,6 +48,15 @@ int valueOf(const SaveEquipTable& piece) {
     return EquipManager::GetEquipAttrFromEquipId(piece.EquipId, piece.Quality).value;
 }
 
+// What she wears only becomes better itself: as one of the others it would be gone.
+void leaveWornOne(std::vector<equipFusion::Plan>& bestFirst) {
+    const auto isWorn = [](const equipFusion::Plan& one) {
+        return EquipManager::IsEquipWeared(one.result.Id);
+    };
+    const auto worn = std::ranges::find_if(bestFirst, isWorn);
+    if (worn != bestFirst.end() && worn != bestFirst.begin()) bestFirst.erase(worn);
+}
+
 // Takes the best piece out, and with it what is worth least of all that it needs; fewer when they don't do.
 std::vector<equipFusion::Plan> takeGroup(std::vector<equipFusion::Plan>& bestFirst) {
     std::vector<equipFusion::Plan> group{bestFirst.front()};
@@ -74,8 +83,10 @@ std::vector<equipFusion::Plan> plansFor(int slot) {
     std::vector<equipFusion::Plan> plans;
     for (auto& [quality, things] : byQuality) {
         std::ranges::sort(things, {}, [](const equipFusion::Plan& one) {
-            return std::pair(-valueOf(one.result), one.result.Id);
+            return std::tuple(-valueOf(one.result), !EquipManager::IsEquipWeared(one.result.Id),
+                              one.result.Id);
         });
+        leaveWornOne(things);
         while (!things.empty()) {
             const std::vector<equipFusion::Plan> group = takeGroup(things);
             if (group.size() < 2) continue;

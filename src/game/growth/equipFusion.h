@@ -36,7 +36,9 @@ struct Plan {
 };
 // What these become when they are fused. They must be there.
 SaveEquipTable resultOf(const std::vector<int>& pieces);
-Plan mostUseful();  // to Wren, without using up what is worth more; no pieces: nothing would help her
+// To Wren, without using up what is worth more or what she wears: that may only come first, and she goes on
+// wearing it. No pieces: nothing would help her.
+Plan mostUseful();
 
 // In one go, the first one gives the kind. Answers with the new piece, or 0 when these can't be fused.
 int fuse(const std::vector<int>& pieces);

@@ -105,6 +105,8 @@ public:
     static std::int64_t GetTotalPower();
     static void RefreshPower();  // sums it up anew, and shows what has been gained
     static int GetDressUpPower();
+    // By how much a change would move it. It is made and undone within the call, and nobody hears of it.
+    static std::int64_t powerChange(const std::function<void()>& make, const std::function<void()>& undo);
 
     // ---- clothes ----
     static std::vector<int> GetDressUpReplaceSkillList();  // chosen by the player
@@ -132,6 +134,7 @@ private:
     static void ShowBanTip();
     static void ShowPower(std::int64_t currentPower, std::int64_t addPower);
     static void tellPower();
+    static std::int64_t sumPower();
 
     static inline PlayerValue<std::vector<int>> giftList;
     static inline PlayerValue<std::int64_t> TotalPower;   // 0: not yet summed

@@ -22,11 +22,25 @@ std::int64_t GameMng::GetTotalPower() {
     return TotalPower;
 }
 
-void GameMng::RefreshPower() {
+std::int64_t GameMng::sumPower() {
     if (PlayerAttr::Power < 0) PlayerAttr::Instance().RefreshPlayerPower(false);
     std::int64_t total = std::int64_t{PlayerAttr::Power} + GetDressUpPower() + PetMng::GetPower();
     for (const Question<int()>* part : {&towerPower, &dragonPower, &techPower}) total += (*part)();
+    return total;
+}
 
+std::int64_t GameMng::powerChange(const std::function<void()>& make, const std::function<void()>& undo) {
+    const auto powerAfter = [](const std::function<void()>& change) {
+        change();
+        PlayerAttr::Instance().sumQuietly();
+        return sumPower();
+    };
+    const std::int64_t changed = powerAfter(make);
+    return changed - powerAfter(undo);
+}
+
+void GameMng::RefreshPower() {
+    const std::int64_t total = sumPower();
     const std::int64_t before = std::exchange(*TotalPower, total);
     if (before > 0) {
         if (powerToTell <= 0) {

@@ -255,6 +255,15 @@ TEST_F(GearTest, PlansSeveralFusionsForWhatHelpsMost) {
     EXPECT_EQ(EquipManager::wornIn(hatSlot)->Quality, 5);
 }
 
+TEST_F(GearTest, PlansToBetterWhatIsWornAndNeverToSpendIt) {
+    own({{1, 8, 4, 0}, {2, 7, 4, 0}});
+    EquipManager::ChangeRoleEquip(hatSlot, 2);
+    const std::vector<int> pieces = equipFusion::mostUseful().pieces;
+    EXPECT_EQ(pieces, (std::vector{2, 1}));
+    equipFusion::fuse(pieces);
+    EXPECT_EQ(EquipManager::wornIn(hatSlot)->EquipId, 7);
+}
+
 TEST_F(GearTest, WearsTheBestThatComesOutOfWornGear) {
     own({{1, 7, 2, 0}, {2, 7, 2, 0}, {3, 7, 2, 0}, {4, 8, 3, 0}, {5, 8, 3, 0}, {6, 8, 3, 0}});
     own({{7, 1, 1, 0}, {8, 1, 1, 0}, {9, 1, 1, 0}, {10, 15, 1, 0}});

@@ -167,13 +167,16 @@ TEST_F(GemMngTest, FillsAllSocketsAsWellAsItCan) {
     EXPECT_FALSE(GemMng::HasBetterGem(hat));
 }
 
-TEST_F(GemMngTest, LeavesNoSocketFreeForWhatIsHardlyFelt) {
+TEST_F(GemMngTest, FillsAlsoWithWhatIsHardlyFelt) {
     SettingMng::Set(settings::fightPower, 1'000'000);
     own({11, 0});
     EXPECT_FALSE(GemMng::HasBetterGem(hat)) << "nobody is called for that";
     EXPECT_TRUE(GemMng::AutoMosaic());
     EXPECT_EQ(idsIn(hat), std::vector({1, 0, 0, 0, 0}));
     EXPECT_FALSE(GemMng::AutoMosaic());
+    own({11, 1});
+    EXPECT_TRUE(GemMng::AutoMosaic()) << "or it would call the worse one the best";
+    EXPECT_EQ(idsIn(hat), std::vector({2, 0, 0, 0, 0}));
 }
 
 TEST_F(GemMngTest, FusesNoneThatWouldHelp) {

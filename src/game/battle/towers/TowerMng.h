@@ -33,6 +33,11 @@ bool AddTechLevel(int techId, int levels);  // false, and no change, beyond its 
 float GetTechValue(int techId, bool isValue1 = true);
 int CalculateCostCoin(int techId);  // of the next level; 0 after the last
 bool IsTechUnlock(int techId, bool showTip);
+struct TechNeeds {
+    std::string words;        // what has to be raised first; none when it is open
+    int tech = 0, tower = 0;  // the first of that
+};
+TechNeeds needsOf(int techId);
 bool CanUpgradeTowerTech(int techId);  // a level, now
 // Pays for the next level and gives it. If that can't be, the player is told why, and nothing changes.
 bool TechUpgrade(int techId);

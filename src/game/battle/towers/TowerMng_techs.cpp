@@ -60,24 +60,27 @@ AttributeMap TowerMng::RefreshTechAttrValue() {
 }
 
 namespace {
-// Adds what is missing of "id|level,..." to the list.
+// Adds what is missing of "id|level,..." to the list, and answers with the first of it.
 template <class LevelOf, class NameOf>
-void addMissing(std::string& list, std::string_view conditions, LevelOf levelOf, NameOf nameOf) {
+int addMissing(std::string& list, std::string_view conditions, LevelOf levelOf, NameOf nameOf) {
+    int first = 0;
     for (const std::vector<double>& condition : numberRows(conditions, 2)) {
         const int id = static_cast<int>(condition[0]), level = static_cast<int>(condition[1]);
         if (levelOf(id) >= level) continue;
+        if (first == 0) first = id;
         const std::string name = Util::GetRichText(nameOf(id), "#00FF48");
         if (!list.empty()) list += ", ";
         list += LocalLanguage::GetTipsFormat(tips::needsLevel, name, level);
     }
+    return first;
 }
 }  // namespace
 
-bool TowerMng::IsTechUnlock(int techId, bool showTip) {
+TowerMng::TechNeeds TowerMng::needsOf(int techId) {
     ExcelDB& db = ExcelDB::Instance();
     const TowerTechTable* const tech = db.TowerTechTable(techId);
-    if (!tech) return false;
-    std::string missing;
+    if (!tech) return {};
+    TechNeeds needs;
     const auto techName = [&db](int id) {
         const TowerTechTable* const row = db.TowerTechTable(id);
         return row ? std::string(row->Name) : "";
@@ -86,9 +89,17 @@ bool TowerMng::IsTechUnlock(int techId, bool showTip) {
         const TowerInfoTable* const row = db.TowerInfoTable(id);
         return row ? std::string(row->Name) : "";
     };
-    addMissing(missing, tech->CondTech, [](int id) { return GetTechLevel(id); }, techName);
-    addMissing(missing, tech->CondTower, [](int id) { return GetLevel(id); }, towerName);
-    if (showTip && !missing.empty()) Util::ShowTip(LocalLanguage::GetTipsFormat(tips::needs, missing));
+    std::string missing;
+    needs.tech = addMissing(missing, tech->CondTech, [](int id) { return GetTechLevel(id); }, techName);
+    needs.tower = addMissing(missing, tech->CondTower, [](int id) { return GetLevel(id); }, towerName);
+    if (!missing.empty()) needs.words = LocalLanguage::GetTipsFormat(tips::needs, missing);
+    return needs;
+}
+
+bool TowerMng::IsTechUnlock(int techId, bool showTip) {
+    if (!ExcelDB::Instance().TowerTechTable(techId)) return false;
+    const std::string missing = needsOf(techId).words;
+    if (showTip && !missing.empty()) Util::ShowTip(missing);
     return missing.empty();
 }
 

@@ -3,9 +3,11 @@
 #include <limits>
 
 #include "game/core/Config.h"
+#include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/names/adverts.h"
 #include "game/core/names/items.h"
+#include "game/core/names/redDots/shop.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/sources/shop.h"
 #include "game/core/names/stats/shop.h"
@@ -56,6 +58,14 @@ bool storeGoods::hasRoomForGold(int more) {
     const bool fits = more <= std::numeric_limits<int>::max() - ItemMng::ItemCount(items::gold);
     if (!fits) Util::ShowTip(tips::highestLevel);
     return fits;
+}
+
+// ---- what the store gives away ----
+
+RED_DOT(redDots::storePresent, int shelf) {
+    const bool isFree[] = {storeGoods::diamondsOfDay().rule.isFree(), storeGoods::gold().rule.isFree()};
+    if (shelf > 0) return shelf <= 2 && isFree[shelf - 1];
+    return isFree[0] || isFree[1];
 }
 
 // ---- the shelf of the day ----

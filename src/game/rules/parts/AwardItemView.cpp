@@ -1,17 +1,21 @@
 #include "game/rules/parts/AwardItemView.h"
 
+#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/artifactTables.h"
 #include "game/configdb/equipTables.h"
+#include "game/configdb/gemTables.h"
 #include "game/configdb/itemTables.h"
 #include "game/configdb/petTables.h"
 #include "game/configdb/saveTables.h"
+#include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/attributes/rates.h"
 #include "game/core/names/boxes.h"
 #include "game/core/names/events/gear.h"
 #include "game/core/names/events/offers.h"
@@ -28,6 +32,7 @@
 #include "game/core/panels/orders.h"
 #include "game/core/tour/marks.h"
 #include "game/growth/Companion.h"
+#include "game/growth/GemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offers/lastingGift.h"
@@ -37,6 +42,19 @@ COMPONENT(AwardItemView);
 
 namespace {
 constexpr int specialQuality = 4;  // equipment whose lowest one is that high has a grade
+
+// A tower or Kettle, whom it helps, or else what it gives. What it takes in return stands first.
+const Picture* deedOf(int entry) {
+    constexpr int attackForSeconds = 23;  // no attribute stands for it
+    const GemTable* const gem = ExcelDB::Instance().GemTable(entry);
+    if (!gem) return nullptr;
+    if (gem->Target == gemTargets::dragon) return Assets::get<Picture>("icons/dragon");
+    if (const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(gem->Target))
+        return AssetMng::LoadIcon(tower->Icon + "_1", icons::smallTower);
+    const std::string given = gem->Attr.substr(gem->Attr.rfind('|') + 1);
+    return AssetMng::LoadIcon(entry == attackForSeconds ? std::to_string(attributes::attackRate) : given,
+                              icons::attribute);
+}
 
 std::string slotIcon(int part) {
     return "Assets/Ui/Sprites/UI/RolePanelUI/baoshi_yuanjian_" + std::to_string(part + 43) + ".png";
@@ -121,6 +139,8 @@ void AwardItemView::InitGemItem(int part, int quality, int entry) {
     ground->object().setActive(true);
     ground->setPicture(AssetMng::LoadQualitySprite5(quality + 1));
     img_part->setPicture(slotIcon(part));
+    deed->object().setActive(true);
+    deed->setPicture(deedOf(entry));
 }
 
 void AwardItemView::InitGem(const SaveGemTable& gem) {
@@ -165,6 +185,7 @@ void AwardItemView::show(rewards::Kind kind, int id, const Picture* picture, int
     if (title) title->setText(name());
     grade->object().setActive(false);
     img_part->object().parent()->setActive(false);
+    deed->object().setActive(false);
     subQuality->object().parent()->setActive(false);
     SetState(false, false);
     SetNoTouch(false);

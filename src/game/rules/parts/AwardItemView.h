@@ -18,7 +18,7 @@ struct SaveGemTable;
 // A tap says what it is.
 class AwardItemView : public Component {
 public:
-    FIELDS(frame, icon, grade, Count, pitchOn, lockIcon, img_part, subQuality, title, btn)
+    FIELDS(frame, icon, grade, Count, pitchOn, lockIcon, img_part, deed, subQuality, title, btn)
 
     // ---- each of these shows something else from now on ----
     // One entry, see player/rewards.h. isSelfChoose: it is one of several to choose from.
@@ -71,6 +71,7 @@ private:
     Object* pitchOn = nullptr;
     Object* lockIcon = nullptr;
     Image* img_part = nullptr;   // of a gem: its slot, on a ground in the colour of the quality
+    Image* deed = nullptr;       // of a gem: whom it helps, or with what
     Text* subQuality = nullptr;  // steps above the quality, on their badge
     Text* title = nullptr;       // its name, where that is told
     Button* btn = nullptr;

@@ -10,6 +10,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/colours.h"
 #include "game/core/names/tips/gems.h"
 #include "game/growth/GemMng.h"
 #include "game/rules/parts/AwardItemView.h"
@@ -27,9 +28,16 @@ void GemFacts::show(const SaveGemTable& gem, bool isOurs) {
     attrIcon->object().setActive(true);
     attrIcon->setPicture(attributeIcon(base.attribute));
     textAttr->setText("+" + Util::FormatPower(base.value));
+    power->object().parent()->setActive(false);
     lock->object().setActive(isOurs);
     showLock(*lock, gem.LockSelf == 1);
     lock->onClick([this] { GemMng::ToggleLock(seq); });
+}
+
+void GemFacts::showPower(std::int64_t change) {
+    power->object().parent()->setActive(true);
+    power->setText(Util::GetRichText((change < 0 ? "" : "+") + Util::FormatPower(change),
+                                     change < 0 ? colours::bad : colours::good));
 }
 
 void GemFacts::showUnknown(const SaveGemTable& gem) {

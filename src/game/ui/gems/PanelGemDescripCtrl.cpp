@@ -1,4 +1,5 @@
 #include <array>
+#include <optional>
 
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
@@ -12,7 +13,6 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/colours.h"
 #include "game/core/names/features/growth.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/gems.h"
@@ -43,7 +43,7 @@ private:
     void showGem(const SaveGemTable* shown, const GemMng::Fit& fit);
     void showSlot();
     void showSockets(const GemMng::Fit& fit);
-    void showSum(const SaveGemTable* shown, const GemMng::Fit& fit);
+    void showSum();
     void OnMosaic();
     void ReplaceGem();
 
@@ -80,14 +80,16 @@ std::string whatHappens(const SaveGemTable& gem, const GemMng::Fit& fit) {
                                             GemMng::GetGemDes(leaving->Entry, leaving->Quality) + ")");
 }
 
-int valueOf(const SaveGemTable* gem) {
-    return gem ? GemMng::GemBaseAttr(gem->Entry, gem->Quality, gem->Part).value : 0;
-}
-
-std::string changeText(int change) {
-    if (change == 0) return "";
-    return " " + Util::GetRichText((change > 0 ? "+" : "") + Util::FormatPower(change),
-                                   change > 0 ? colours::gain : colours::lack);
+// Of everybody's power together, since what Wren gains or loses towers and Kettle feel as well.
+std::int64_t powerChangeBy(const SaveGemTable& gem, int socket) {
+    auto& sockets = ExcelDB::Instance().SaveRole1Table();
+    const int place = GemMng::GetS2TTabIdx(gem.Part, socket);
+    const SaveRole1Table* const row = sockets.find(place);
+    const auto set = [&sockets, place](int seq) { sockets.Insert({place, seq}); };
+    return GameMng::powerChange([&] { set(gem.Id); },
+                                [&, before = row ? std::optional(row->Value) : std::nullopt] {
+                                    before ? set(*before) : sockets.Delete(place);
+                                });
 }
 }  // namespace
 
@@ -116,7 +118,7 @@ void PanelGemDescripCtrl::redraw() {
     showGem(shown, fit);
     showSlot();
     showSockets(fit);
-    showSum(shown, fit);
+    showSum();
 }
 
 void PanelGemDescripCtrl::showGem(const SaveGemTable* shown, const GemMng::Fit& fit) {
@@ -128,6 +130,7 @@ void PanelGemDescripCtrl::showGem(const SaveGemTable* shown, const GemMng::Fit& 
     if (shown) {
         GemFacts::showTitle(*title, shown->Quality);
         gem->show(*shown);
+        if (fit.socket > 0) gem->showPower(powerChangeBy(*shown, fit.socket));
     } else {
         title->setText(LocalLanguage::GetTips(tips::featureName(UnlockFuncIdx::Gem)));
     }
@@ -154,8 +157,7 @@ void PanelGemDescripCtrl::showSockets(const GemMng::Fit& fit) {
     }
 }
 
-// With a gem that can be set also what it would change.
-void PanelGemDescripCtrl::showSum(const SaveGemTable* shown, const GemMng::Fit& fit) {
+void PanelGemDescripCtrl::showSum() {
     GemMng::Base sum;
     for (int socket = 1; socket <= GemMng::sockets; ++socket) {
         const SaveGemTable* const set = GemMng::gemIn(m_Part, socket);
@@ -163,10 +165,9 @@ void PanelGemDescripCtrl::showSum(const SaveGemTable* shown, const GemMng::Fit& 
         const GemMng::Base one = GemMng::GemBaseAttr(set->Entry, set->Quality, set->Part);
         sum = {one.attribute, sum.value + one.value};
     }
-    const int change = fit.socket > 0 ? valueOf(shown) - valueOf(GemMng::gemIn(m_Part, fit.socket)) : 0;
     sumAttrIcon->object().parent()->setActive(sum.value > 0);
     sumAttrIcon->setPicture(GemFacts::attributeIcon(sum.attribute));
-    textSumAttr->setText("+" + Util::FormatPower(sum.value) + changeText(change));
+    textSumAttr->setText("+" + Util::FormatPower(sum.value));
     btnQuickUnequip->object().setActive(sum.value > 0);
 }
 

@@ -1,5 +1,7 @@
 #include "game/ui/guide/followWay.h"
 
+#include <algorithm>
+
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "game/battle/BaseGameCtrl.h"
@@ -36,9 +38,11 @@ NextTry nextTry() {
 // Stays beside the player in the city: points at what helps, then at the way to his next try.
 class Escort : public Component {
 public:
+    bool points() const { return isPointing && uses == 0; }
     void lead(std::string_view button, NextTry next) {
         goal = std::move(next);
-        if (!button.empty()) start(point(std::string(button)));
+        isPointing = !button.empty();
+        if (isPointing) start(point(std::string(button)));
         if (goal.open) listen(events::pageChanged, [this](int) { arrive(); });
     }
 
@@ -90,6 +94,7 @@ private:
     }
 
     NextTry goal;
+    bool isPointing = false;
     int uses = 0;
 };
 
@@ -126,3 +131,5 @@ void followInCity(const WayToGrow& way) {
 }
 
 bool isLedInCity() { return keptRoot().findInChildren<CityGuide>(); }
+
+bool isHandOut() { return std::ranges::any_of(sceneRoot().findAllInChildren<Escort>(), &Escort::points); }

@@ -46,6 +46,7 @@
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/techs.h"
 #include "game/core/names/tips/endOfBattle.h"
 #include "game/core/names/tips/kinds.h"
 #include "game/core/names/tips/pets.h"
@@ -195,10 +196,20 @@ WayToGrow biggerDragon() {
             .price = {{items::gold, DragonManager::DragonUpgradeCost(levels)}}};
 }
 
+// Taller ladders only help towers that have reached the end of theirs.
+bool isOfUse(const TowerTechTable& tech) {
+    if (tech.Id != techs::tallerLadders || TowerMng::GetTechLevel(tech.Id) == 0) return true;
+    const float limit = TowerMng::GetTechValue(tech.Id);
+    const Table<TowerInfoTable>& towers = ExcelDB::Instance().TowerInfoTable();
+    return std::any_of(towers.begin(), towers.end(), [limit](const TowerInfoTable& tower) {
+        return static_cast<float>(TowerMng::GetLevel(tower.Id)) >= limit;
+    });
+}
+
 WayToGrow newTech() {
     if (!UnlockFuncMng::IsUnlockByGameStage(UnlockFuncIdx::TowerTech)) return {};
     for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
-        if (TowerMng::CanUpgradeTowerTech(tech.Id))
+        if (TowerMng::CanUpgradeTowerTech(tech.Id) && isOfUse(tech))
             return {.advice = LocalLanguage::GetTips(tips::techCanGrow),
                     .icon = AssetMng::LoadIcon(tech.Icon, icons::tech),
                     .page = &events::showBuildings,

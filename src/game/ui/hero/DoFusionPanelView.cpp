@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <array>
+#include <set>
 #include <utility>
 #include <vector>
 
@@ -15,6 +16,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/gear.h"
 #include "game/core/names/panels/rewards.h"
+#include "game/core/names/rewards.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/gear.h"
@@ -26,6 +28,7 @@
 #include "game/growth/EquipManager.h"
 #include "game/growth/equipFusion.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/growth/AttrRow.h"
@@ -119,6 +122,8 @@ void DoFusionPanelView::showPlaces() {
         cell->object().setActive(isFilled);
         if (!isFilled) continue;
         cell->Init(fusionEquip[i]);
+        if (EquipManager::IsEquipWeared(fusionEquip[i]))
+            showOwner(cell->object(), Assets::get<Picture>("icons/hero"));
         cell->SetTouchCallback([this, seq = fusionEquip[i]] { EquipTouched(seq); });
     }
 }
@@ -155,8 +160,9 @@ void DoFusionPanelView::showGain(const SaveEquipTable& kept, const EquipTable& k
                                                     Util::GetQualityText(kept.Quality + 1, true)));
     value->show({EquipView::signOf(kind), std::string(attribute ? std::string_view(attribute->Name) : ""),
                  valueOf(kept.Quality), valueOf(kept.Quality + 1), ""});
-    // A limit that is far away says nothing.
-    const bool isNear = 2 * EquipManager::GetEquipLevelOfType(kind.Type) >= before.MaxLevel;
+    // A limit that is far away says nothing, nor does one that the slot is beyond.
+    const int level = EquipManager::GetEquipLevelOfType(kind.Type);
+    const bool isNear = 2 * level >= before.MaxLevel && level < after.MaxLevel;
     levels->object().setActive(isNear && before.MaxLevel < after.MaxLevel);
     levels->show({Assets::get<Picture>("icons/up"), LocalLanguage::GetTips(tips::highestSlotLevel),
                   std::to_string(before.MaxLevel), std::to_string(after.MaxLevel), ""});
@@ -242,6 +248,14 @@ Routine DoFusionPanelView::reveal(int made) {
 
 void DoFusionPanelView::onQuickFusion() {
     if (isCombining) return;
-    const std::vector<std::string> made = GameMng::doQuickFusion(true);
+    std::set<int> known;
+    for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) known.insert(piece.Id);
+    while (!GameMng::doQuickFusion(true).empty()) {
+    }  // what comes out may be fused again
+    std::vector<std::string> made;
+    for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) {
+        if (!known.contains(piece.Id))
+            made.push_back(rewards::text(rewards::Equip, {piece.EquipId, piece.Quality}));
+    }
     if (!made.empty()) open(panels::rewards, made, "", {});
 }

@@ -7,10 +7,12 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/saveTables.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/bags.h"
 #include "game/core/names/redDots/growth.h"
 #include "game/core/tour/marks.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
+#include "game/rules/GameMng.h"
 #include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/growth/EquipItemCtrl.h"
 #include "game/ui/parts/moves.h"
@@ -31,7 +33,8 @@ void HeroSlot::redraw(int uid) {
         cell->Init(worn->Id, uid);
         cell->view().SetNoTouch(true);                          // the place itself is touched
         const bool waits = RedDot::isOn(redDots::equip, slot);  // its dot lies there
-        showMark(cell->object(), Mark::Better, uid == 0 && !waits && EquipManager::canRaise(slot));
+        const bool opensGear = uid == 0 && GameMng::PackageType == bags::equip;
+        showMark(cell->object(), Mark::Better, opensGear && !waits && EquipManager::canRaise(slot));
     }
     for (int socket = 1; socket <= GemMng::sockets; ++socket)
         gems[socket - 1]->setColor(colourOf(GemMng::gemIn(slot, socket, uid)));

@@ -90,6 +90,7 @@ void RolePanelCtrl::SwitchPackage(int tab) {
     GameMng::PackageType = bagOfTab[tab];
     fire(events::redDotChanged, redDots::equip);  // it speaks of what is shown
     choose(0);
+    for (HeroSlot* slot : slots) slot->redraw();  // their arrows speak of what a tap does now
     for (int i = 0; i < static_cast<int>(bags.size()); ++i) bags[i]->setActive(i == tab);
     const Object* const room = bags[tab]->child("room");
     hero->setActive(!room || room->childCount() == 0);

@@ -24,6 +24,7 @@
 #include "game/rules/offers/parcels.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/findControl.h"
+#include "game/ui/guide/followWay.h"
 #include "game/ui/parts/PriceButton.h"
 
 // The parcels of one kind: what is promised, what may be in them, and two ways to get some.
@@ -107,7 +108,8 @@ void GashaponBagCtrl::onEnabled() {
 // Whoever has tickets for several learns that one press opens them all, once he knows what a parcel is.
 void GashaponBagCtrl::pointOnce() {
     constexpr int severalExplained = 5;  // follows the present
-    if (GuideMng::IsGuiding || parcels::isPresent(own()) || parcels::usualDeal(own()).count < 2 ||
+    if (GuideMng::IsGuiding || isHandOut() || parcels::isPresent(own()) ||
+        parcels::usualDeal(own()).count < 2 ||
         SettingMng::Get(settings::goldDrawGuideStep) >= severalExplained || !isFree(btnBuyTen->object()))
         return;
     SettingMng::Set(settings::goldDrawGuideStep, severalExplained);

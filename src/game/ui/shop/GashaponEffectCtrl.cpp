@@ -1,9 +1,13 @@
+#include <algorithm>
+#include <functional>
+
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/touch/Pointers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/equipTables.h"
 #include "game/configdb/itemTables.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
@@ -17,6 +21,7 @@
 #include "game/core/names/tips/draws.h"
 #include "game/core/names/tips/gear.h"
 #include "game/core/panels/secondsToSee.h"
+#include "game/growth/EquipManager.h"
 #include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -41,6 +46,7 @@ private:
 
     parcels::Kind kind = parcels::Gold;
     bool isPresent = false, mayOffer = false;
+    bool isPutOn = false;  // a slot was empty
     ParcelOpening* parcel = nullptr;
     Button* btnFuse = nullptr;   // what would help Wren at once
     Button* btnClose = nullptr;  // comes last
@@ -51,6 +57,15 @@ PANEL(panels::drawEffect, &GashaponEffectCtrl::init);
 
 namespace {
 constexpr std::string_view pictures[]{"velvet", "brown", "gold", "jewel"};
+
+// Of as many as have come last.
+bool isAnyWorn(std::size_t drawn) {
+    std::vector<int> ids;
+    for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) ids.push_back(piece.Id);
+    std::ranges::sort(ids, std::greater());
+    ids.resize(std::min(ids.size(), drawn));
+    return std::ranges::any_of(ids, EquipManager::IsEquipWeared);
+}
 
 // After gold or jewel parcels something is offered for three hours, once a day. It waits beside the map.
 void offerMore(parcels::Kind kind) {
@@ -69,6 +84,7 @@ void offerMore(parcels::Kind kind) {
 
 void GashaponEffectCtrl::init(int drawn, std::vector<std::string> things, bool isSkipAni, bool isHasGift) {
     kind = static_cast<parcels::Kind>(drawn);
+    isPutOn = kind != parcels::Jewel && isAnyWorn(things.size());
     isPresent = !isHasGift;
     mayOffer = isHasGift && (kind == parcels::Gold || kind == parcels::Jewel);
     SoundManager::Instance().PlayMusic(sounds::drawMusic);
@@ -80,7 +96,8 @@ void GashaponEffectCtrl::init(int drawn, std::vector<std::string> things, bool i
 
 void GashaponEffectCtrl::done() {
     btnClose->object().setActive(true);
-    if (isPresent && kind == parcels::Gold) return note->setText(LocalLanguage::GetTips(tips::wornAtOnce));
+    if (isPutOn || (isPresent && kind == parcels::Gold))
+        return note->setText(LocalLanguage::GetTips(tips::wornAtOnce));
     const int ticket = parcels::ticketOf(kind), left = ItemMng::ItemCount(ticket);
     const ItemTable* const item = ExcelDB::Instance().ItemTable(ticket);
     const bool isNext = parcels::usualDeal(kind).item == ticket;  // some parcels take ten of them
@@ -93,11 +110,11 @@ void GashaponEffectCtrl::done() {
 }
 
 // Gear that is weaker than what she wears makes that better: answers with the words for it, and brings the
-// button where that can be done at once.
+// button where that can be done at once. Else he hears what the next ones hold.
 std::string GashaponEffectCtrl::adviseToFuse() {
     const equipFusion::Plan plan =
         UnlockFuncMng::isOpen(UnlockFuncIdx::Role) ? equipFusion::mostUseful() : equipFusion::Plan{};
-    if (plan.pieces.empty()) return LocalLanguage::GetTips(tips::goodForFusing);
+    if (plan.pieces.empty()) return parcels::promiseText(kind);
     // Only what comes out next: the end may be several fusions away.
     const SaveEquipTable next = equipFusion::resultOf(plan.pieces);
     btnFuse->object().setActive(true);

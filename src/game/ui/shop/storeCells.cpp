@@ -9,6 +9,7 @@
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/payments.h"
 #include "game/core/names/tips/phrases.h"
+#include "game/core/tour/marks.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
@@ -37,6 +38,7 @@ void watchFor(const Treat& treat) {
 }
 
 void offerTreat(PriceButton& button, const Treat& treat) {
+    showMark(button.object(), Mark::Ready, treat.rule.isFree());
     if (treat.rule.isFree()) {
         button.offer(Price::free(), [treat] { treat.takeFree(); });
         button.closeUntil(0);  // yesterday's last advert may have been a minute ago

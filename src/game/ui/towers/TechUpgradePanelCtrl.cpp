@@ -5,6 +5,8 @@
 #include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/events/city.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/panels/towers.h"
@@ -50,13 +52,32 @@ UpgradeDialog::Facts factsOf(const TowerTechTable& tech) {
             .level = std::to_string(level),
             .cost = price > 0 ? std::to_string(items::techStone) + "|" + std::to_string(price) : "",
             .nextTitle = LocalLanguage::GetTipsFormat(tips::levelNext, level + 1),
-            .nextWords = whatItDoes(tech, level + 1)};
+            .nextWords = whatItDoes(tech, level + 1),
+            .missing = price > 0 ? TowerMng::needsOf(tech.Id).words : ""};
+}
+
+// To the first idea or tower on the way there that can be raised now.
+void goTo(TowerMng::TechNeeds needs) {
+    GameMng::GoBack(panels::tech);
+    while (needs.tech > 0) {
+        const TowerMng::TechNeeds before = TowerMng::needsOf(needs.tech);
+        if (before.words.empty()) return open(panels::tech, needs.tech);
+        needs = before;
+    }
+    fire(events::growthShown, UnlockFuncIdx::Tower);
+    fire(events::towerTouched, needs.tower);
+}
+
+bool raise(int tech) {
+    const TowerMng::TechNeeds needs = TowerMng::needsOf(tech);
+    if (needs.words.empty()) return TowerMng::TechUpgrade(tech);
+    goTo(needs);
+    return false;
 }
 }  // namespace
 
 void TechUpgradePanelCtrl::init(int skillId) {
     const TowerTechTable* const tech = ExcelDB::Instance().TowerTechTable(skillId);
     if (!tech) return;
-    find<UpgradeDialog>()->show([tech] { return factsOf(*tech); },
-                                [skillId] { return TowerMng::TechUpgrade(skillId); });
+    find<UpgradeDialog>()->show([tech] { return factsOf(*tech); }, [skillId] { return raise(skillId); });
 }

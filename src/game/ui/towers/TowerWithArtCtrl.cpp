@@ -47,6 +47,9 @@ public:
     void init(int id);
 
 private:
+    void onCreated() override {
+        listen(events::towerTouched, [this](int id) { init(id); });
+    }
     void onStarted() override;
     void turn(int steps);
     void Refresh();
@@ -105,8 +108,7 @@ void TowerWithArtCtrl::onStarted() {
     btnFill->onClick([this] { fillAll(); });
     btnMore->onClick([] { open(panels::artifactBoxes); });
     btnTips->onClick([] { open(panels::towerAttributes); });
-    listen(events::towerTouched, [this](int id) { init(id); });
-    towerId = towerlst.front();
+    if (towerId == 0) towerId = towerlst.front();
     showCopies<TowerScrollCtrl>(*towers, *towerCell, towerlst, [this](TowerScrollCtrl& one, int id) {
         one.object().setName("TowerScroll-" + std::to_string(id));
         one.Init(id, id == towerId);
@@ -116,6 +118,8 @@ void TowerWithArtCtrl::onStarted() {
 
 void TowerWithArtCtrl::init(int id) {
     towerId = id;
+    if (towerlst.empty())
+        return;  // somebody was sent here before the page had been seen: it starts with that one
     fire(events::towerTurnedTo, towerId);
     Refresh();
 }

@@ -1,5 +1,7 @@
 
+#include "engine/ui/Text.h"
 #include "game/configdb/saveTables.h"
+#include "game/core/Util.h"
 #include "game/core/names/materials/jewels.h"
 #include "game/core/names/panels/gems.h"
 #include "game/core/parts/MyScrollView.h"
@@ -30,6 +32,21 @@ TEST_F(GemPanelsTest, SetsAGemOnceAndTakesItOut) {
     world.run(0.04f);
     tap("btnQuickUnequip");
     EXPECT_FALSE(GemMng::IsGemWeared(gem));
+}
+
+TEST_F(GemPanelsTest, ForetellsWhatAGemDoesToAllPowerAndChangesNothing) {
+    constexpr int lessHealth = 39;  // for something that has no power of its own
+    db.SaveGemTable().Insert({7, lessHealth, 0, hat, 0});
+    const std::int64_t before = GameMng::GetTotalPower();
+    show(panels::gem, 7, 0);
+    EXPECT_FALSE(GemMng::IsGemWeared(7));
+    EXPECT_EQ(GameMng::GetTotalPower(), before);
+    const std::string told(seen("power")->find<Text>()->text());
+    tap("btnMosaic");
+    world.run(0.1f);
+    const std::int64_t change = GameMng::GetTotalPower() - before;
+    EXPECT_LT(change, 0);
+    EXPECT_NE(told.find(">" + Util::FormatPower(change) + "<"), std::string::npos) << told << ' ' << change;
 }
 
 TEST_F(GemPanelsTest, PaysForEachIdeaAndKeepsTheOneThatIsChosen) {

@@ -4,11 +4,14 @@
 #include "game/configdb/guideTables.h"
 #include "game/configdb/saveTables.h"
 #include "game/configdb/towerTables.h"
+#include "game/core/names/events/city.h"
+#include "game/core/names/features/growth.h"
 #include "game/core/names/items.h"
 #include "game/core/names/materials.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/settings/progress.h"
+#include "game/core/names/techs.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/PanelTest.h"
@@ -45,6 +48,27 @@ TEST_F(BuildingTest, HasAllThatGuidesPointAtWhereAFingerReachesIt) {
     }
     EXPECT_GT(TowerMng::GetLevel(quill), 1) << "and it does what they say";
     EXPECT_TRUE(log.errors().empty());
+}
+
+TEST_F(BuildingTest, ShowsTheTowerThatIsAskedForBeforeThePageHasBeenSeen) {
+    constexpr int nettle = 2;
+    fire(events::growthShown, UnlockFuncIdx::Tower);
+    fire(events::towerTouched, nettle);
+    world.run(0.1f);
+    tap("btnUpgrade");
+    EXPECT_EQ(TowerMng::GetLevel(nettle), 2);
+}
+
+TEST_F(BuildingTest, LeadsFromAClosedIdeaToTheFirstThatCanBeHad) {
+    constexpr int edgeOfPage = 9, moreWind = 7;  // 8 lies between them
+    TowerMng::SetTechLevel(techs::tallerLadders, 1);
+    TowerMng::SetLevel(quill, 50);
+    open(panels::tech, edgeOfPage);
+    for (int taps = 0; taps < 2; ++taps) {
+        world.run(1.0f);
+        press(*findControl("Panel_TechUpgrade/btnUpgrade"));
+    }
+    EXPECT_EQ(TowerMng::GetTechLevel(moreWind), 1);
 }
 
 TEST_F(BuildingTest, FitsAllTowersAtOnce) {

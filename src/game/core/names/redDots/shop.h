@@ -11,7 +11,8 @@ inline constexpr int treasureAdvert = 61;
 constexpr int treasureCrown(int crown) { return 61 + crown; }  // 1 to 3
 inline constexpr int advertWheel = 69;
 inline constexpr int storeAdvert = 38;
-inline constexpr int passes = 30;  // the key is one of them
+inline constexpr int storePresent = 101;  // 1 diamonds, 2 gold
+inline constexpr int passes = 30;         // the key is one of them
 inline constexpr int piggyBank = 40;
 inline constexpr int dailyGifts = 45;
 inline constexpr int dailyDiscount = 82;

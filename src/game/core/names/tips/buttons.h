@@ -9,5 +9,7 @@ inline constexpr int free = 1111;
 inline constexpr int buy = 1114;
 inline constexpr int home = 2112;
 inline constexpr int map = 2003;
+inline constexpr int upgrade = 2101;
+inline constexpr int showMe = 2237;
 
 }  // namespace tips

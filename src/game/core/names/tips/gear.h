@@ -18,10 +18,9 @@ inline constexpr int upToLevel = 3013;     // {0}
 inline constexpr int raiseSlotFar = 4301;  // {0} slot, {1} its level, {2} the next one, {3} gold left then
 inline constexpr int highestSlotLevel = 3014;
 inline constexpr int fuse = 3005;
-inline constexpr int spendSpecial = 3016;  // {0} a piece
-inline constexpr int specialOnes = 3015;   // {0} quality
-inline constexpr int firstOfGrade = 3018;  // {0} quality
-inline constexpr int goodForFusing = 3019;
+inline constexpr int spendSpecial = 3016;     // {0} a piece
+inline constexpr int specialOnes = 3015;      // {0} quality
+inline constexpr int firstOfGrade = 3018;     // {0} quality
 inline constexpr int fusesWithOthers = 4803;  // {0} so many, {1} quality, {2} slot or name, {3} he has
 inline constexpr int readyToFuse = 4802;      // {0} quality, {1} name of what comes out
 

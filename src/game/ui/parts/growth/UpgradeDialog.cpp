@@ -10,6 +10,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/sounds/growth.h"
+#include "game/core/names/tips/buttons.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/panels/secondsToSee.h"
 #include "game/player/ItemMng.h"
@@ -57,7 +58,11 @@ void UpgradeDialog::redraw() {
     upgrade->object().setActive(!now.changes.empty() || !isHighest);
     btnUpgrade->object().setActive(!isHighest);
     btnGood->object().setActive(isHighest);
-    btnUpgrade->setGrey(!ItemMng::canPay(now.cost));  // a tap says what is short
+    const bool isOpen = now.missing.empty();
+    missing->object().parent()->setActive(!isOpen);
+    missing->setText(now.missing);
+    upgradeText->setText(LocalLanguage::GetTips(isOpen ? tips::upgrade : tips::showMe));
+    btnUpgrade->setGrey(isOpen && !ItemMng::canPay(now.cost));  // a tap says what is short
 }
 
 // Nobody pays dearly for a level that he has not seen.

@@ -14,7 +14,8 @@ class UpgradeView;
 //     raise(lantern); });
 class UpgradeDialog : public Component {
 public:
-    FIELDS(title, frameOfThing, thing, level, words, next, nextWords, upgrade, btnUpgrade, btnGood)
+    FIELDS(title, frameOfThing, thing, level, words, next, nextWords, upgrade, missing, btnUpgrade,
+           upgradeText, btnGood)
 
     struct Facts {
         std::string title, words;
@@ -24,6 +25,7 @@ public:
         std::vector<AttrRow::Facts> changes{};
         std::string cost{};  // plain items, see player/rewards.h; none when it is as high as it goes
         std::string nextTitle{}, nextWords{};  // what the next level does, if no numbers say it
+        std::string missing{};                 // what has to come first; then `buy` leads there
     };
     // `raise` gives the next level, which is paid for by then.
     void show(std::function<Facts()> ask, int source, std::function<void()> raise);
@@ -47,6 +49,8 @@ private:
     Text* next = nullptr;
     Text* nextWords = nullptr;
     UpgradeView* upgrade = nullptr;
+    Text* missing = nullptr;
     Button* btnUpgrade = nullptr;
+    Text* upgradeText = nullptr;
     Button* btnGood = nullptr;  // when it is as high as it goes
 };
