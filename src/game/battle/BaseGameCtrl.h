@@ -65,7 +65,7 @@ public:
         Fight,
         Ending,  // what comes is certain: no pause, no choices
         Lost,    // unless a revive brings it back
-        Over     // won or lost for good, and paid
+        Over     // won or lost for good, and paid; or left
     };
     Phase phase = Phase::Fight;
     bool isEnding() const { return phase != Phase::Fight; }  // nobody may let it go on
@@ -231,7 +231,7 @@ private:
     bool isLossOnLeft = false;  // of the last number that rose from our own
     bool isRecordDue = false;
     std::set<Hold> holds;
-    OrderedMap<int, float> towerCD;  // by tower type, until that second of play
+    OrderedMap<int, double> towerCD;  // by tower type, until that second of the world: the clock may stand
     OrderedMap<int, int> specialDropItemDic;
     Physics::Colliders inView;
 };

@@ -16,8 +16,9 @@ void BaseGameCtrl::keepLuck(int ofRecord) {
     chance() = Random(static_cast<std::uint64_t>(luck) + static_cast<std::uint64_t>(gameTime));
 }
 
+// Towers may go on learning behind the result: that is no battle to come back to.
 void BaseGameCtrl::RecordGame() {
-    if (std::exchange(isRecordDue, true)) return;
+    if (phase == Phase::Over || std::exchange(isRecordDue, true)) return;
     after(0.0f, [this] {
         const bool isDue = std::exchange(isRecordDue, false);
         if (isDue && choices.ScrollPanelCount == 0) writeGameData();  // else as soon as the player has chosen

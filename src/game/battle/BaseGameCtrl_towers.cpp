@@ -5,6 +5,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
+#include "engine/object/World.h"
 #include "engine/template/Assets.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/cards/towerChoices.h"
@@ -108,13 +109,13 @@ void BaseGameCtrl::DrawTower(int towerId, int towerIndex) {
     OwnCrystal(0);
     TowerCtrl* const broken = side().GetTower(towerId);
     broken ? broken->drawAgain() : AddTowerSkill(towerId, true, towerIndex);
-    towerCD[towerId] = gameTime + static_cast<float>(tower->RebuildCD);
+    towerCD[towerId] = World::current().seconds() + tower->RebuildCD;
     fire(events::towerDrawn);
 }
 
 float BaseGameCtrl::GetTowerCd(int towerType) const {
-    const float* const dryAt = towerCD.find(towerType);
-    return dryAt ? std::max(*dryAt - gameTime, 0.0f) : 0.0f;
+    const double* const dryAt = towerCD.find(towerType);
+    return dryAt ? static_cast<float>(std::max(*dryAt - World::current().seconds(), 0.0)) : 0.0f;
 }
 
 // ---- towers on their grounds ----

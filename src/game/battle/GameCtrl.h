@@ -71,6 +71,7 @@ public:
     void RemoveDirection();
     void RemoveDirectionTo(Vec2 place);  // unless it shows another one by now
     bool isShowingDirection() const { return jiantouObj; }
+    void leadToKettle();              // for a while
     void makeRoom(Vec2 place) const;  // nothing else stands there
 
     // ---- a pet that runs along ----
@@ -132,6 +133,8 @@ private:
     void bringPet(const StageTable& row, bool isResumed);
     void CreateTryPet(int petId, Vec2 place);
     void PetInit();
+    void letTryPetChoose();
+    void goOnWithTryPet();
     Ref<BattlePet> myPet;
 
     void BossDie(enemyCtrl& enemy);

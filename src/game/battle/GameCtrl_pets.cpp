@@ -49,8 +49,6 @@ void GameCtrl::TryPet() {
     ResumeGame(Hold::Question);
     if (!myPet || !playerCtrl::Instance) return;
     const Companion pet = Companion::pet(myPet->id());  // who has such a one knows how good it is
-    choices.Skip_TowerSkill = pets::picksPlans(pet.id);
-    choices.Skip_RoleSkill = pets::picksCards(pet.id);
     for (const std::vector<double>& entry : numberRows(pet.gifts(pet.star()), 2)) {
         const int attribute = static_cast<int>(entry[0]);
         const AttrTable* const facts = ExcelDB::Instance().AttrTable(attribute);
@@ -58,6 +56,20 @@ void GameCtrl::TryPet() {
         playerCtrl::Instance->AddBattleAttr(BattleGift::Pet, attribute, static_cast<float>(value), true);
     }
     PetInit();
+    letTryPetChoose();
+}
+
+void GameCtrl::letTryPetChoose() {
+    choices.Skip_TowerSkill = pets::picksPlans(myPet->id());
+    choices.Skip_RoleSkill = pets::picksCards(myPet->id());
+}
+
+// What it has given tells that it was accepted before a restart.
+void GameCtrl::goOnWithTryPet() {
+    if (!myPet || PlayerAttr::Instance().gift(BattleGift::Pet).isEmpty()) return;
+    myPet->setPosition(besideTheHero);
+    myPet->follow();
+    letTryPetChoose();
 }
 
 void GameCtrl::NoTryPet() {

@@ -141,6 +141,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
         hero->ReloadData(record.hp, record.level, record.exp, record.skills, record.passiveSkills,
                          record.typeDamage.value_or(""));
         if (record.lives >= 0.0f) hero->InitAttr.set(attributes::lives, record.lives);
+        goOnWithTryPet();
     }
     statistics.ReloadTowerDamage(record.towerDamage.value_or(""));
     if (!PoolMng::battle.is(Fight::Ring)) loadDragon(record);

@@ -21,7 +21,7 @@ namespace {
 constexpr float longSentence = 5.0f;  // seconds
 constexpr float belowKettle = 5.0f;
 constexpr float overHisHat = 1.1f;
-constexpr Vec2 besideKettle{0.9f, 1.3f};  // above him begins Wren
+constexpr Vec2 besideKettle{1.1f, 0.6f};  // above him begins Wren
 
 std::string tip(int id) { return LocalLanguage::GetTips(id); }
 }  // namespace
@@ -77,8 +77,12 @@ void GameCtrl::RemoveDirectionTo(Vec2 place) {
 
 // Whoever is far away may not see that a raid has reached him.
 void GameCtrl::callToKettle() {
-    constexpr float untilTheyAreThere = 16.0f;
     PlayerSpeak(tip(tips::toTheEgg), longSentence, {}, Urgency::Alarm);
+    leadToKettle();
+}
+
+void GameCtrl::leadToKettle() {
+    constexpr float untilTheyAreThere = 16.0f;
     if (!m_DragonCtrl || newGuideMode) return;
     ShowDirectionTo(m_DragonCtrl->position());
     after(untilTheyAreThere, [this] { RemoveDirection(); });

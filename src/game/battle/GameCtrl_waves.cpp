@@ -146,7 +146,8 @@ void GameCtrl::MakeEnemys(const EnemyGroup& group) {
     const int copies = isMultiplied ? Config::LevelDiffValue[4] + 1 : 1;
     for (int i = 0; i < group.count; ++i) {
         int strip = -1;
-        const Vec2 place = spawnPoint(*row, strip);
+        const Vec2 place =
+            group.rush == Chase ? places.RandomPointArround(viewRect(), chance()) : spawnPoint(*row, strip);
         const auto path = m_PathPosition.find(strip);
         const std::vector<Vec2>& points = path == m_PathPosition.end() ? noPath : path->second;
         for (int copy = 0; copy < copies; ++copy) MakeOneEnemy(*asset, place, group, points);

@@ -4,10 +4,14 @@
 
 #include "engine/render/Camera.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/events/fighters.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
@@ -39,6 +43,7 @@ Moments::Moments()
       troopPops(AssetMng::LoadUIAsset("troopPops")),
       boss(AssetMng::LoadUIAsset("bossAnswered")),
       actingBoss(AssetMng::LoadUIAsset("bossActs")),
+      culprit(AssetMng::LoadUIAsset("culprit")),
       fallenHero(AssetMng::LoadUIAsset("heroFalls")),
       healing(AssetMng::LoadUIAsset("healing")),
       evolution(AssetMng::LoadUIAsset("skillEvolves")),
@@ -93,6 +98,25 @@ void Moments::heroFalls(Vec2 feet) {
     shakeView(shake, shakeSeconds);
     SoundManager::Instance().PlaySound(sounds::heroFalls);
     PoolMng::GetGameCtrl()->holdBreath();
+}
+// The nearest one of his kind: what he has thrown or left there may hurt her long after.
+void Moments::hurtsHeroBadly(int damageSource) {
+    constexpr float shake = 0.14f, shakeSeconds = 0.35f;
+    constexpr float bossHeight = 2.9f, smallest = 0.45f;
+    shakeView(shake, shakeSeconds);
+    fire(events::heroIsBadlyHurt);
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!hero || !battle) return;
+    const enemyCtrl* who = nullptr;
+    for (const enemyCtrl* const one : battle->enemys->findAllInChildren<enemyCtrl>()) {
+        if (damageSources::monster(one->m_EnemyId) != damageSource) continue;
+        if (!who || distance(one->position(), hero->position()) < distance(who->position(), hero->position()))
+            who = one;
+    }
+    if (!who || !BaseGameCtrl::viewRect().contains(who->getCenterPos())) return;
+    Object* const mark = PoolMng::Instance().Spawn(culprit, who->position(), 0.0f, PoolMng::battle.bullets);
+    if (mark) mark->setScale(std::clamp((who->getTopPos() - who->position()).y / bossHeight, smallest, 1.0f));
 }
 void Moments::standsUp(Vec2 feet) {
     PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("bombBursts"), feet, 0.0f, PoolMng::battle.bullets);

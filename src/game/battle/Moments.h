@@ -33,7 +33,8 @@ public:
     void bossAnswered(Vec2 feet);
     void healed(Vec2 feet);
     void heroFalls(Vec2 feet);
-    void standsUp(Vec2 feet);  // the hero or the dragon, and blows the crowd away
+    void hurtsHeroBadly(int damageSource);  // one sees who it was
+    void standsUp(Vec2 feet);               // the hero or the dragon, and blows the crowd away
     void skillEvolves(Object& hero);
     void iceBreaks(Vec2 centre);
     // So many units far, unless the player has switched that off together with the buzz in his hand.
@@ -50,7 +51,8 @@ private:
     void onSceneEnd() override { deaths.clear(); }
 
     std::array<const Template*, 7> struck{};  // by element
-    const Template *greatHit, *troopPops, *boss, *actingBoss, *fallenHero, *healing, *evolution, *shatters;
+    const Template *greatHit, *troopPops, *boss, *actingBoss, *culprit, *fallenHero, *healing, *evolution,
+        *shatters;
     FewAtOnce hits{14}, greatHits{3}, troops{2}, acts{2}, healings{4}, breaking{6};
     std::vector<Death> deaths;  // that may still belong together
 };

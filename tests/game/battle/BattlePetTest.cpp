@@ -39,4 +39,9 @@ TEST_F(BattlePetTest, WaitsForTheHeroWhenItIsOnlyLent) {
     playerCtrl::Instance->setPosition(bed + Vec2{6.0f, 0.0f});
     world.run(1.0f);
     EXPECT_GT(pet->position().x, bed.x);
+
+    static_cast<BaseGameCtrl&>(battle).writeGameData();
+    GameCtrl& later = load(Fight::at(9));
+    EXPECT_TRUE(findInScene<BattlePet>()->runsAlong()) << "it has been asked already";
+    EXPECT_TRUE(later.choices.Skip_TowerSkill);
 }

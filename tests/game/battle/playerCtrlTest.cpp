@@ -45,8 +45,8 @@ TEST_F(playerCtrlTest, SuffersWhatSkinAndShieldLetThrough) {
     EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f);
 }
 
-TEST_F(playerCtrlTest, SparesNewcomersWhomMonstersHitAtOnce) {
-    for (const auto& [stage, left] : {std::pair{5, 2.0f / 3.0f}, {7, 0.2f}}) {
+TEST_F(playerCtrlTest, SparesWhomMonstersHitAtOnce) {
+    for (const auto& [stage, left] : {std::pair{5, 2.0f / 3.0f}, {7, 0.67f}}) {
         beginEmpty(stage);
         GameCtrl::Instance->gameTime = 120.0f;  // at its beginning all are spared
         for (int blow = 0; blow < 2; ++blow) hero().addHp(-0.4f * hero().maxHp, damageSources::monster(1));
@@ -70,19 +70,20 @@ TEST_F(playerCtrlTest, BearsTheCrowdUntilHeCanAnswerIt) {
         {"the first touch", common, 0.0f, 0.125f},
         {"the next one comes too soon", common, 0.0f, 0.0f},
         {"and then it counts", common, 1.0f, 0.125f},
-        {"bosses spare nobody", boss, 1.0f, 0.5f},
+        {"a boss takes half of it, but no more", boss, 6.0f, 0.5f},
     };
     const auto lostTo = [this](int monster) {
         hero().curHp = hero().maxHp;
-        hero().addHp(-0.5f * hero().maxHp, damageSources::monster(monster));
+        hero().addHp(-0.6f * hero().maxHp, damageSources::monster(monster));
         return 1.0f - hero().curHp / hero().maxHp;
     };
     for (const auto& [why, monster, pause, share] : cases) {
         world.run(pause);
         EXPECT_FLOAT_EQ(lostTo(monster), share) << why;
     }
+    world.run(1.1f);
     battle.gameTime = 120.0f;
-    EXPECT_FLOAT_EQ(lostTo(common), 0.5f) << "later it means it";
+    EXPECT_FLOAT_EQ(lostTo(common), 0.33f) << "later it means it";
 }
 
 TEST_F(playerCtrlTest, OpensLetterboxesAlsoWhereMonstersWearBubbleWrap) {

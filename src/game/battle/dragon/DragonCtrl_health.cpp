@@ -131,8 +131,11 @@ void DragonCtrl::complain() {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (remarks == before || !battle || isEgg()) return;  // nobody knows his name yet
     const int remark = complaints[remarks - 1].second;
-    if (isWorthSaying(remark, position()))
-        battle->PlayerSpeak(LocalLanguage::GetTips(remark), remarkSeconds, {}, Urgency::Alarm);
+    if (!isWorthSaying(remark, position())) return;
+    battle->PlayerSpeak(LocalLanguage::GetTips(remark), remarkSeconds, {}, Urgency::Alarm);
+    constexpr float outOfView = 8.0f;
+    const bool isAway = distance(playerCtrl::Instance->position(), position()) > outOfView;
+    if (isAway && GameCtrl::Instance && PoolMng::battle.isForNewcomers()) GameCtrl::Instance->leadToKettle();
 }
 
 // ---- what his jewels do ----

@@ -70,8 +70,9 @@ void BossSkills::playAgain() {
 }
 
 void BossSkills::explode(Vec2 place, float radius, float seconds, int skill, int effect) const {
+    const Strike does = strikeOf(skill);
     if (auto* const explosion = SpawnSkill<CircleExplode>(effect, place, 0.0f, smallest))
-        explosion->init(enemy->inTeam1, 1.0f, seconds, radius, strikeOf(skill).damage, 0);
+        explosion->init(enemy->inTeam1, 1.0f, seconds, radius, does.damage, does.source);
 }
 
 Routine BossSkills::leaveTrail(int effect, Vec2 from, Vec2 to, float seconds, float radius, Strike does) {

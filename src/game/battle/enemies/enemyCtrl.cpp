@@ -69,7 +69,7 @@ void enemyCtrl::beginLife() {
     hasFrozen = m_PreStatus = actSpecialHalfHp = false;
     countDown(1e9f);
     statuses = {};
-    m_LifeRate = deltaMoveSpeed = appearTime = m_SkillInterval = 0.0f;
+    m_LifeRate = deltaMoveSpeed = appearTime = m_SkillInterval = leastHealth = 0.0f;
     haste = weightOnKettle = 1.0f;
     lastFaceX = -10000.0f;
     m_SkillIndex = -1;

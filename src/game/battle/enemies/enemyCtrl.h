@@ -96,6 +96,8 @@ public:
     bool SetEstimateHp(float hp);
     void shakeOff() { countDown(1e9f); }                   // ice and all else that holds it up
     void standWith(float hp) { curHp = estimateHp = hp; }  // whatever has hit it
+    void takeCover(float seconds);                         // hits do little, and it strikes back at once
+    void holdOut(float health) { leastHealth = health; }   // below that no hit takes it for now
     DamagePauses pauses;
 
     // ---- statuses ----
@@ -166,6 +168,7 @@ protected:
     bool m_InitScaleXMinus = false;
 
     // ---- damage ----
+    float coverTime = 0.0f, leastHealth = 0.0f;
     float estimateHp = 0.0f;  // once all shots under way have hit
     bool m_PreStatus = false;
     bool actSpecialHalfHp = false;
@@ -174,7 +177,7 @@ protected:
     // ---- statuses ----
     EnemyStatuses statuses;
     std::vector<BurnFactor> m_BurnFactors;
-    LifeRef<Object> burnEffect, flameEffect, paralysisEffect, iceEffect, slowEffect;
+    LifeRef<Object> burnEffect, flameEffect, paralysisEffect, iceEffect, slowEffect, coverEffect;
     bool isAlight = false, isFireHurting = false;
     bool isDraging = false, isKnockBacking = false;
     Vec2 m_ExplodeSize;
@@ -217,6 +220,7 @@ private:
     void stayAhead();
 
     void absorb(float hp);
+    float bear(float hp) const;
     void showHit(const EnemyHit& hit, int damageType);
     void judge(EnemyHit& hit, int damageType) const;
     void countKill(int damageSource) const;

@@ -9,6 +9,7 @@
 #include "game/battle/enemies/EnemyHit.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes/elements.h"
@@ -16,6 +17,7 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/sounds/battle.h"
 namespace {
+constexpr float throughCover = 0.2f;
 constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to the next
 
 // Of the side that fights it.
@@ -45,6 +47,7 @@ void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
         hit.strengthen(*this);
         hit.hp *=
             light * (1.0f + static_cast<float>(GameCtrl::GetSpecialEffect(badDays::softSpots)) / 100.0f);
+        hit.hp = bear(hit.hp);
         record(hit, *this, hero);
         showHit(hit, damageType);
         if (Config::Testing) CheatSwitches::damage += roundHalfEven(-hit.hp);
@@ -56,6 +59,18 @@ void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
     m_PreStatus = false;
     creatureCtrl::addHp(hp, damageSource, isCrit);
     curHp > 0.0f ? flinch() : countKill(damageSource);
+}
+
+void enemyCtrl::takeCover(float seconds) {
+    coverTime = seconds;
+    m_SkillInterval = 0.0f;
+    hang(coverEffect, AssetMng::LoadUIAsset("cover"), 0.0f, girth());
+}
+
+// What a hit does to who has taken cover, or holds out.
+float enemyCtrl::bear(float hp) const {
+    if (coverTime > 0.0f) hp *= throughCover;
+    return leastHealth > 0.0f ? std::max(hp, std::min(leastHealth - curHp, 0.0f)) : hp;
 }
 
 // One hit is much like the next: a crowd in a storm of them shows some.

@@ -13,10 +13,11 @@ constexpr float commonCentre = 0.35f;  // of those for whom effects are drawn
 void enemyCtrl::countDown(float seconds) {
     const bool wasFrozen = isFreezing();
     runDown(seconds, freezeTime, stopTime, m_DamageInterval, hitShownCd, m_LastCircleDamgeCd,
-            m_LastWetFloorDamageCd);
+            m_LastWetFloorDamageCd, coverTime);
     pauses.countDown(seconds);
     statuses.countDown(seconds);
     if (paralysisEffect && !isParalysising()) detach(paralysisEffect);
+    if (coverEffect && coverTime <= 0.0f) detach(coverEffect);
     if (slowEffect && statuses.slowTime <= 0.0f) detach(slowEffect);
     if (!wasFrozen || isFreezing()) return;
     hasFrozen = false;
@@ -90,7 +91,8 @@ void enemyCtrl::SetExplodeData(Vec2 size, float radius) {
 void enemyCtrl::endEffects() {
     ClearBurn();
     breakIce();
-    for (LifeRef<Object>* const one : {&slowEffect, &paralysisEffect, &footCircle, &bubble, &topHat})
+    for (LifeRef<Object>* const one :
+         {&slowEffect, &paralysisEffect, &coverEffect, &footCircle, &bubble, &topHat})
         detach(*one);
 }
 

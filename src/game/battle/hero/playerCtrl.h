@@ -127,8 +127,8 @@ private:
     void setDirection(bool isSpecial);  // how the arrow looks that shows it
 
     // ---- hits ----
-    float hurt(float hp);
-    float spared(float hp);                    // what is left of it for a newcomer
+    float hurt(float hp, bool isSoft);
+    float spared(float hp);                    // what is left of it after so much else
     static bool isSoftened(int damageSource);  // a hit of the crowd, at the beginning
     static void feelHit();
     float healed(float hp) const;
@@ -186,7 +186,9 @@ private:
     LifeRef<Object> slowEffect;  // as long as he is slow
     int lastHitBy = 0;
     float lostLately = 0.0f;
-    Vec2 thrown;  // units a second, for ...
+    float worstBlow = 0.0f;  // of it ...
+    int worstFoe = 0;        // ... and whose that was
+    Vec2 thrown;             // units a second, for ...
     float thrownSeconds = 0.0f;
     bool isFaint = false;       // little is left
     float m_HurtlessCD = 0.0f;  // seconds until his shield may help again

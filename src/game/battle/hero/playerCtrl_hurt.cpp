@@ -53,9 +53,18 @@ constexpr float heavy = 10000.0f;                // who weighs as much is not pu
 constexpr float beginning = 120.0f;  // seconds of a battle on the road
 constexpr float lightHit = 0.125f, lightHitPause = 0.75f;
 
-// What monsters may take from a newcomer at once, as a share of her health; the seconds until that is
-// forgotten, and those in which nothing hurts her then.
-constexpr float mostAtOnce = 1.0f / 3.0f, forgottenAfter = 2.0f, breath = 1.5f;
+// What monsters may take from her at once, and a single blow of a boss, as shares of her health; the seconds
+// until that is forgotten, and those in which nothing hurts her then, so that she can get away.
+struct Sparing {
+    float most, oneGreatBlow;
+    float forgottenAfter, breath;
+};
+constexpr Sparing forNewcomers{1.0f / 3.0f, 1.0f / 3.0f, 2.0f, 1.5f}, forAll{0.33f, 0.5f, 6.0f, 1.0f};
+const Sparing& sparing() { return PoolMng::battle.isForNewcomers() ? forNewcomers : forAll; }
+
+const EnemyTable* monsterOf(int damageSource) {
+    return ExcelDB::Instance().EnemyTable(-std::min(damageSource, 0));
+}
 constexpr int secondsDownAtFirst = 3, secondsDownEarly = 5;
 
 float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDay)); }
@@ -76,11 +85,8 @@ void playerCtrl::addHp(float hp, int damageSource, bool, int) {
     const bool isSoft = hp < 0.0f && isSoftened(damageSource);
     if (isSoft && hitPause > 0.0f) return;
     if (hp < 0.0f) lastHitBy = damageSource;
-    float change = hp < 0.0f ? hurt(hp) : healed(hp);
-    if (isSoft) {
-        change = std::max(change, -lightHit * maxHp);
-        hitPause = lightHitPause;
-    }
+    const float change = hp < 0.0f ? hurt(hp, isSoft) : healed(hp);
+    if (isSoft) hitPause = lightHitPause;
     if (change >= feltHealing * maxHp && curHp < maxHp) Moments::current().healed(position());
     creatureCtrl::addHp(change);
     if (change < 0.0f) gesture("hurt");
@@ -90,11 +96,11 @@ void playerCtrl::addHp(float hp, int damageSource, bool, int) {
 bool playerCtrl::isSoftened(int damageSource) {
     const GameCtrl* const battle = PoolMng::battle.is(Fight::Road) ? GameCtrl::Instance.get() : nullptr;
     if (!battle || battle->gameTime >= beginning || PoolMng::battle.isForNewcomers()) return false;
-    const EnemyTable* const monster = ExcelDB::Instance().EnemyTable(-std::min(damageSource, 0));
+    const EnemyTable* const monster = monsterOf(damageSource);
     return monster && monster->Grade != grades::boss;
 }
 
-float playerCtrl::hurt(float hp) {
+float playerCtrl::hurt(float hp, bool isSoft) {
     if (dieWhenHurt) return std::min(hp, -curHp);
     hp = std::min((1.0f - Attr(attributes::armour)) * hp + InitAttr[attributes::thickSkin], 0.0f);
     if (hp == 0.0f) return hp;
@@ -104,15 +110,22 @@ float playerCtrl::hurt(float hp) {
     }
     if (!PoolMng::battle.is(Fight::Debate)) feelHit();
     hp *= 1.0f + percentOf(badDays::soreSpot);
-    return lastHitBy < 0 && PoolMng::battle.isForNewcomers() ? spared(hp) : hp;
+    if (isSoft) hp = std::max(hp, -lightHit * maxHp);
+    const bool isAlone = PoolMng::battle.isStage() || PoolMng::battle.is(Fight::First);
+    return lastHitBy < 0 && isAlone ? spared(hp) : hp;
 }
 
 float playerCtrl::spared(float hp) {
-    const float left = mostAtOnce * maxHp - lostLately;
+    const EnemyTable* const monster = monsterOf(lastHitBy);
+    const bool isGreatBlow = lostLately == 0.0f && monster && monster->Grade == grades::boss;
+    const float most = isGreatBlow ? sparing().oneGreatBlow : sparing().most;
+    const float left = std::max(most * maxHp - lostLately, 0.0f);
     lostLately -= hp;
+    if (-hp > worstBlow) worstBlow = -hp, worstFoe = lastHitBy;
     if (-hp < left) return hp;
-    lostLately = 0.0f;
-    beSafe(std::max(m_HurtlessTime, breath));
+    Moments::current().hurtsHeroBadly(worstFoe);
+    lostLately = worstBlow = 0.0f;
+    beSafe(std::max(m_HurtlessTime, sparing().breath));
     return -left;
 }
 
@@ -156,8 +169,9 @@ void playerCtrl::runFreely() {
 void playerCtrl::countDown(float seconds) {
     m_HurtlessCD -= seconds;
     hitPause -= seconds;
+    lostLately = std::max(lostLately - sparing().most * maxHp * seconds / sparing().forgottenAfter, 0.0f);
+    if (lostLately == 0.0f) worstBlow = 0.0f;
     thrownSeconds -= seconds;
-    lostLately = std::max(lostLately - mostAtOnce * maxHp * seconds / forgottenAfter, 0.0f);
     if (slowTime > 0.0f && (slowTime -= seconds) <= 0.0f) runFreely();
     if (m_HurtlessTime > 0.0f && (m_HurtlessTime -= seconds) <= 0.0f) wudiObj->setActive(false);
 }

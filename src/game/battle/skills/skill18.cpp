@@ -10,8 +10,8 @@
 #include "game/core/PoolMng.h"
 
 namespace {
-constexpr float inhaling = 1.5f;  // seconds before a breath in which its place is seen
-constexpr float faint = 0.9f;
+constexpr float inhaling = 0.7f;  // seconds before a breath in which its place is seen
+constexpr float faint = 0.6f;
 }  // namespace
 
 // Hot air to where the hero looks. As long as he speaks it turns with him. Where it will go is seen on the

@@ -4,5 +4,5 @@
 // Something that somebody else moves. It hurts whoever touches it.
 class BulletFixedCtrl : public DamageSource {
 public:
-    void init(float damage, bool isOurs) { arm(isOurs, {.damage = damage}); }
+    void init(bool isOurs, const Strike& does) { arm(isOurs, does); }
 };

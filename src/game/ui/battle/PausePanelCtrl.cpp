@@ -209,7 +209,10 @@ void PausePanelCtrl::leaveBattle() {
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     killAllTweens();
-    if (battle) battle->ClearGameData();
+    if (battle) {
+        battle->phase = BaseGameCtrl::Phase::Over;  // until the city is there, nobody writes it down again
+        battle->ClearGameData();
+    }
     World::current().setTimeScale(1.0f);
     SoundManager::Instance().StopAllLoopSound();
     if (battle) recordLeaving(*battle);

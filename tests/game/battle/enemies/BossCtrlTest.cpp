@@ -5,6 +5,25 @@
 
 using BossCtrlTest = BattleTest;
 
+TEST_F(BossCtrlTest, TakesCoverFromWhoeverWouldBeatHimAtOnce) {
+    GameCtrl& battle = beginEmpty(6);
+    playerCtrl::Instance->RemoveSkill(1);
+    enemyCtrl& boss = call(battle, {.enemyId = 58, .isEnd = true});
+    boss.maxHp = boss.curHp = 1e6f;
+    boss.setPosition({0.0f, 3.0f});
+    world.run(2.0f);
+    for (const float left : {0.75f, 0.5f, 0.25f}) {
+        boss.addHp(-2e6f);
+        EXPECT_FLOAT_EQ(boss.curHp, left * boss.maxHp);
+        world.run(0.1f);
+        boss.addHp(-1e4f);
+        EXPECT_FLOAT_EQ(boss.curHp, left * boss.maxHp - 2e3f) << "little gets through";
+        world.run(8.5f);
+    }
+    boss.addHp(-2e6f);
+    EXPECT_TRUE(boss.IsDead);
+}
+
 TEST_F(BossCtrlTest, StandsStillWhileHeShowsWhoHeIsAndThatHeIsHalfBeaten) {
     GameCtrl& battle = beginEmpty(6);
     playerCtrl::Instance->RemoveSkill(1);

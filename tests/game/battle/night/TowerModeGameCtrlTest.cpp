@@ -99,6 +99,14 @@ TEST_F(NightTest, LetsKettleFallAgainForWhoeverHadNotDecided) {
     EXPECT_FALSE(TMJsonRecord::saved());
 }
 
+TEST_F(NightTest, IsNotPaidTwiceWhenTowersStillLearnAsItEnds) {
+    TowerModeGameCtrl& battle = beginNight();
+    battle.GameEnd(true);
+    battle.choices.DoAddTowerSkill(1);
+    world.run(0.1f);
+    EXPECT_FALSE(TMJsonRecord::saved()) << "who goes on with it would win at once";
+}
+
 TEST_F(NightTest, LeavesTheNextBattleItsOwnGround) {
     destroyNow(&beginNight().object());
     EXPECT_EQ(BaseGameCtrl::region(), GameMng::GetMapIdx(BaseGameCtrl::stage()));

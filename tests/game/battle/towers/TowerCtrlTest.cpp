@@ -162,9 +162,10 @@ TEST_F(TowerCtrlTest, CanBeDrawnWhereTheHeroStands) {
     EXPECT_EQ(battle.GroundToDrawOn(place), chosen) << "it is broken";
     battle.DrawTower(offered[0], chosen);
     EXPECT_LE(battle.side().GetTower(offered[0])->curHp, 0.0f) << "its ink is still wet";
-    battle.gameTime += 1000.0f;
+    world.run(21.0f);
+    battle.side().GetTower(offered[0])->addHp(-1e9f);
     battle.DrawTower(offered[0], chosen);
-    EXPECT_GT(battle.side().GetTower(offered[0])->curHp, 0.0f);
+    EXPECT_GT(battle.side().GetTower(offered[0])->curHp, 0.0f) << "it dries while the clock stands, too";
 }
 
 TEST_F(TowerCtrlTest, ShowsWhereItCouldStandWhileInkLiesIdle) {

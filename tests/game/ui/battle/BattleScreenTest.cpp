@@ -616,7 +616,7 @@ TEST_F(BattleScreen, OffersABrokenTowerAnewAndNothingWhileSomebodyChooses) {
     battle->m_CrystalLv = 20;
     for (const char* button : {"upgradeItem", "btnUpgrade"}) {
         battle->AddItem(items::ink, 100.0f);
-        battle->gameTime += 1000.0f;  // the ink has dried
+        world.run(20.0f);  // the ink has dried
         if (!battle->side().towerIds.contains(ground)) battle->AddTowerSkill(tower, true, ground);
         battle->side().GetTower(tower)->addHp(-1e9f);
         playerCtrl::Instance->setPosition(battle->TowerGroundPosition(ground));

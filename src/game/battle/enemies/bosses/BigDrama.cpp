@@ -38,7 +38,7 @@ void BigDrama::TwinSkill(int bulletEffect, int explodeEffect) {
         SpawnSkill<BulletFixedCtrl>(bulletEffect, from, Util::getAngle2D(from, goal));
     if (!orb) return;
     const Strike does = strikeOf(drama);
-    orb->init(does.damage, enemy->inTeam1);
+    orb->init(enemy->inTeam1, does);
     tween(*orb).moveTo(goal, flies).then([orb] { PoolMng::Instance().Despawn(orb->object()); });
     warnings::CircleAlert2(flies, goal, radius, [does, explodeEffect, isOurs = enemy->inTeam1](Vec2 place) {
         damageZoneCtrl* const zone = SpawnSkill<damageZoneCtrl>(explodeEffect, place);

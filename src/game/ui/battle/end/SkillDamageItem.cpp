@@ -12,6 +12,7 @@ void SkillDamageItem::init(const std::string& name, double share, double length,
     txtName->setText(name);
     const int percent = roundHalfEven(share * 100.0);
     txtShare->setText(localNumbers::percent(std::to_string(percent)));
-    bar->setValue(static_cast<float>(length));
+    constexpr double roundEnds = 0.16;  // of its length, which even the smallest bar has
+    bar->setValue(percent > 0 ? static_cast<float>(roundEnds + (1.0 - roundEnds) * length) : 0.0f);
     icon->setPicture(picture);
 }

@@ -26,7 +26,7 @@ COMPONENT(HeroAlarm);
 
 namespace {
 constexpr float heartSeconds = 1.0f, pale = 0.25f;
-constexpr float fallSeconds = 1.4f;
+constexpr float fallSeconds = 1.4f, blowSeconds = 0.9f;
 constexpr int heardBeats = 6;  // who fights on like that knows it
 constexpr float quietBeat = 0.5f;
 }  // namespace
@@ -35,6 +35,7 @@ void HeroAlarm::onCreated() {
     edge->setAlpha(0.0f);
     if (PoolMng::battle.is(Fight::Debate)) return;  // nobody can run away there
     listen(events::heroIsFaint, [this](bool isFaint) { warn(isFaint); });
+    listen(events::heroIsBadlyHurt, [this] { flare(1.0f, blowSeconds, 0.0f); });
     listen(events::battleOver, [this](bool) { warn(false); });
     listen(events::roleDied, [this](int) {
         warn(false);
