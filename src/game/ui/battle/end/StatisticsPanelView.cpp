@@ -23,6 +23,7 @@
 #include "game/core/language/localNumbers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips/endOfBattle.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/ui/battle/end/SkillDamageItem.h"
 
