@@ -40,6 +40,13 @@ void giveAgain(playerCtrl& hero, const std::vector<GivenAttribute>& given) {
     }
 }
 
+void listItems(const Object& parent, std::vector<LyingItem>& all) {
+    for (const Object* object : parent.children()) {
+        if (const DropObject* const drop = object->isActive() ? object->find<DropObject>() : nullptr)
+            all.push_back(drop->record());
+    }
+}
+
 std::string& roomOf(std::optional<std::string>& text) { return text ? *text : text.emplace(); }
 }  // namespace
 
@@ -96,10 +103,9 @@ void GameCtrl::record(JsonRecord& now) const {
                 {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, enemy->m_DropObjects, enemy->m_IsEnd});
     }
     now.lyingItems.clear();
-    for (const Object* object : drops->children()) {
-        if (const DropObject* const drop = object->isActive() ? object->find<DropObject>() : nullptr)
-            now.lyingItems.push_back(drop->record());
-    }
+    listItems(*drops, now.lyingItems);
+    if (const playerCtrl* const hero = playerCtrl::Instance)  // what flies to him has not arrived
+        listItems(hero->object(), now.lyingItems);
     now.skillUpgradeQuene = choices.left(false);
     now.towerSkillUpgradeQuene = choices.left(true);
     now.keptCards = choices.keptCards;

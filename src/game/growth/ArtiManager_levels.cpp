@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/artifactTables.h"
 #include "game/configdb/saveTables.h"
@@ -99,6 +100,7 @@ ArtiManager::Refund breakUpUnwanted(int age) {
         const bool isOld = artifact.Timestamp > 0 && now - artifact.Timestamp > age;
         if (isUnwanted(artifact) && (age == 0 || isOld)) unwanted.push_back(artifact.Id);
     }
+    if (age > 0) Log::info("ArtiAutoDecompose count:" + std::to_string(unwanted.size()));
     return ArtiManager::DecomposeArti(unwanted);
 }
 

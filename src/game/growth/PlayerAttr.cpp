@@ -77,7 +77,7 @@ float PlayerAttr::valueOf(const AttrData& data, int attribute, Values values, in
 AttributeSet PlayerAttr::GetAttr(const AttributeSet& more) {
     const AttrData& data = dataOf(0);
     AttributeSet plain;
-    for (const AttributeSet* set : {&data.BaseAttr, &data.AddAttr, &data.TempAttr, &more}) {
+    for (const AttributeSet* set : {&data.BaseAttr, &data.AddAttr, &more}) {
         set->forEach([&plain](int id, float value) { plain.add(id, value); });
     }
     AttributeSet scaled = plain;

@@ -30,7 +30,8 @@ public:
     static void Init();  // after the login; towers and dragon follow
 
     float Attr(int attribute, Values values = Values::All, int uid = 0);
-    AttributeSet GetAttr(const AttributeSet& more = {});  // all of our hero's, for GetPower
+    // All of our hero's, for GetPower: without what a battle gives.
+    AttributeSet GetAttr(const AttributeSet& more = {});
 
     // Sums up anew: everything, the base, or what is added.
     void RefreshAttr(Values values = Values::All, int uid = 0, bool refreshPower = true);

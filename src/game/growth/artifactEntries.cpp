@@ -4,6 +4,7 @@
 #include <charconv>
 #include <cmath>
 
+#include "engine/base/Log.h"
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
@@ -70,6 +71,7 @@ int GetRanId(bool isMain) {
         left -= weightOf(row);
         if (left < 0.0f) return row.Id;
     }
+    if (!isMain) Log::errorOnce("没有随机到，随机数为：" + numberText(left));
     return 1;
 }
 

@@ -26,6 +26,7 @@
 #include "game/core/names/sources/presents.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/stats/battles.h"
+#include "game/core/names/stats/shop.h"
 #include "game/core/names/tickets.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"
@@ -41,6 +42,7 @@
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/grantRewards.h"
 #include "game/rules/offers/passes.h"
+#include "game/rules/offers/storeGoods.h"
 #include "game/rules/stages.h"
 #include "game/rules/tasks/achievements.h"
 #include "game/rules/tasks/dailyErrands.h"
@@ -106,10 +108,11 @@ void finishMissions() {
     }
 }
 
-// The battles off the road that a mission asks for. What it wants to be bought, strengthen() buys.
-void fightForMission() {
+// What a mission asks for off the road. What it wants to be bought, strengthen() buys.
+void workForMission() {
     const GuidedTasksTable* const mission = GuideMissionMng::GetNowIdx();
     if (!mission || GuideMissionMng::HasCompledMission()) return;
+    if (mission->StatId == stats::varietyPurchases) storeGoods::diamondsOfDay().takeFree();
     if (mission->StatId == stats::goldRuns) endBattle(errands::gold, true);
     if (mission->StatId == stats::difficultyBattles &&
         ItemMng::ItemCount(items::stamina) >= Config::PowerCost)
@@ -136,7 +139,7 @@ void takeWhatIsDue() {
 
 void makeTheMostOfIt() {
     finishMissions();
-    fightForMission();
+    workForMission();
     takeWhatIsDue();
     strengthen();
     finishMissions();

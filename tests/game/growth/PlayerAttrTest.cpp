@@ -59,7 +59,10 @@ TEST_F(PlayerAttrTest, SumsWhatHasGrown) {
 TEST_F(PlayerAttrTest, ScalesOnlyUpwardsInBattle) {
     hero.SetTempAttr(BattleGift::Pet, attributes::attackRate, -0.5f, 0, true);
     EXPECT_EQ(hero.Attr(attributes::attack), 40.0f);
-    EXPECT_EQ(hero.GetAttr()[attributes::attack], 20.0f);
+    EXPECT_EQ(hero.GetAttr()[attributes::attack], 40.0f) << "a battle's gifts are none of his power";
+    AttributeSet burden;
+    burden.set(attributes::attackRate, -0.5f);
+    EXPECT_EQ(hero.GetAttr(burden)[attributes::attack], 20.0f);
     hero.SetTempAttr(BattleGift::Habit, attributes::attack, 0.25f);
     hero.SetTempAttr(BattleGift::Habit, attributes::attack, 0.5f);
     EXPECT_EQ(hero.Attr(attributes::attack), 60.0f) << "a higher level takes the place of a lower one";
