@@ -22,15 +22,16 @@ constexpr float palm = 62.0f, palmSize = 100.0f;    // what the hand covers behi
 
 float area(const Rect& part) { return std::max(part.width(), 0.0f) * std::max(part.height(), 0.0f); }
 
-// The words around it, and all else on its page that could be meant.
+// The words on its page, and all else there that could be meant.
 std::vector<Rect> neighboursOf(const UiRect& target) {
     std::vector<Rect> found;
-    const Object* const parent = target.object().parent();
-    for (const Text* words : (parent ? *parent : target.object()).findAllInChildren<Text>()) {
-        if (!target.bounds().contains(words->rect().centre())) found.push_back(words->rect().bounds());
-    }
     const Canvas* const page = target.object().findInParents<Canvas>();
     if (!page) return found;
+    for (const Text* words : page->object().findAllInChildren<Text>()) {
+        const bool isSeen = words->object().isActive() && !words->text().empty();
+        if (isSeen && !target.bounds().contains(words->rect().centre()))
+            found.push_back(words->rect().bounds());
+    }
     for (const Pressable* other : page->object().findAllInChildren<Pressable>()) {
         const Rect place = other->find<UiRect>()->bounds();
         if (!place.contains(target.centre())) found.push_back(place);
