@@ -294,6 +294,7 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("quiet", "s", [](const StageRun& run) { return run.seen.quiet; });
     print("longest-thin", "s", [](const StageRun& run) { return run.seen.longestThin; });
     print("in-first-minute", "monsters", [](const StageRun& run) { return run.seen.inFirstMinute; });
+    print("after-first-minute", "monsters", [](const StageRun& run) { return run.seen.afterIt; });
     print("before-the-boss", "monsters", [](const StageRun& run) { return run.seen.beforeTheBoss; });
     print("first-card", "s", [](const StageRun& run) { return run.seen.firstCard; });
     print("second-card", "s", [](const StageRun& run) { return run.seen.secondCard; });

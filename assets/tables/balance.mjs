@@ -158,6 +158,9 @@ const TOWER_SHARE = 0.67, STEADY_TOWER_SHARE = 0.92;  // how much of the enemies
 // What their levels make of them besides, as a share of how they begin: the first tower of a newcomer stands nearly alone, and later,
 // when enemies get firmer than their rise, Wren has gear, errands and passes against it, but towers have their levels.
 const TOWER_FIRMNESS = [[1, 1], [10, 0.7], [22, 0.75], [90, 1.4], [185, 1.7], [400, 1.7]];
+// How much harder they hit on the road, where Wren has her skills against those who stand longer: by stage.
+const TOWERS_ON_ROAD = [[1, 1], [20, 1], [30, 1.7], [60, 1.8], [310, 1.8]];
+export const towerRate = stage => round(between(TOWERS_ON_ROAD, stage), 2);
 const TOWER_PRICE = 380, TOWER_ATK = 11.4;
 function towerGrowth(level) {
   const stage = 1 + level / TOWER_PACE, before = rise(Math.min(stage, STEADY.from));

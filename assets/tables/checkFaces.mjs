@@ -63,7 +63,7 @@ function checkRows(stage) {
 function checkMoments(stage) {
   const times = [0, ...momentsOf(stage).filter(({ at }) => at).map(({ at }) => at * stage.length), stage.length];
   const longest = Math.max(...times.slice(1).map((time, place) => time - times[place]));
-  expect(stage, longest < 80, `has no surprise for ${Math.round(longest)} s`);
+  expect(stage, longest < (stage.place < 10 ? 80 : 56), `has no surprise for ${Math.round(longest)} s`);
 }
 
 /** The first look at a stage belongs to its land. */

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { authored } from '../authored.mjs';
 import {
   ATTIC_GROWTH, BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, drawReward, drops, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, goldReward, RUNS, RUN_EXPERIENCE, from, LAST_STAGE, needOfAttack,
-  needOfHealth, nice, round, STAGE_GIFT,
+  needOfHealth, nice, round, STAGE_GIFT, towerRate,
 } from '../balance.mjs';
 import { chests } from '../prizes.mjs';
 import { breaths, grounds, land, pressure, read } from '../rhythms.mjs';
@@ -32,7 +32,7 @@ function along(stage, breath) {
   const GoldReward = goldReward(stage), DrawReward = drawReward(stage);
   return {
     ...battle, Map: region.id, ChallengeLevel: String(region.id), EnemyResistance: resistance(region),
-    LevelEnemyHp: Math.round(FIRST_HP * needOfHealth(stage, breath)), LevelEnemyAtk: Math.round(FIRST_ATK * needOfAttack(stage, breath)),
+    LevelEnemyHp: Math.round(FIRST_HP * needOfHealth(stage, breath)), LevelEnemyAtk: Math.round(FIRST_ATK * needOfAttack(stage, breath)), TowerRate: towerRate(stage),
     Items: drops(stage), PetReward: Math.round(BISCUITS * DrawReward), GoldReward, DrawReward, ArtiReward: 1 + Math.floor(stage / ATTIC_GROWTH),
     IapId: stage < 5 ? 0 : luggage.iap, ShowBoss: luggage.boss, ShowBossColor: luggage.bossColor,
     ...chests(stage, nice(GoldReward * BATTLE_GOLD), Math.round(DrawReward * BATTLE_PRINTS)),

@@ -12,7 +12,7 @@ struct StageTable {
             (int, Exp), (std::string, Items), (std::string, Preload), (std::string, Spawn),
             (std::string, Paths), (std::string, TowerGroud), (int, ArtiReward), (int, PetReward),
             (float, DrawReward), (float, GoldReward), (int, LevelEnemyHp), (int, LevelEnemyAtk),
-            (std::string, Rain), (LocalText, Name))
+            (float, TowerRate), (std::string, Rain), (LocalText, Name))
 };
 
 // One row of a stage's own wave table: who comes, when, and with what in the pockets.

@@ -9,13 +9,16 @@
 #include "game/battle/enemies/EnemyHit.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
+#include "game/battle/towers/TowerCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes/elements.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/sounds/battle.h"
+#include "game/core/names/tips/battle.h"
 namespace {
 constexpr float throughCover = 0.2f;
 constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to the next
@@ -24,6 +27,15 @@ constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to
 TowerStatistics* towerStatistics(const enemyCtrl& enemy) {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     return !battle ? nullptr : enemy.inTeam1 ? &battle->opponents : &battle->statistics;
+}
+
+// So that one sees what a tower is worth.
+void praiseTower(int source, int kills) {
+    constexpr int worthTelling = 50;
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (kills % worthTelling != 0 || !PoolMng::battle.isStage()) return;
+    if (const TowerCtrl* const tower = battle->side().GetTower(damageSources::statisticsKey(source)))
+        battle->ShowNews(LocalLanguage::GetTipsFormat(tips::towerHasAnswered, kills), tower->getCenterPos());
 }
 
 void record(const EnemyHit& hit, const enemyCtrl& enemy, playerCtrl* hero) {
@@ -132,7 +144,7 @@ void enemyCtrl::countKill(int damageSource) const {
     if (damageSources::isHeroSkill(damageSource)) {
         if (hero) hero->RecordKill(damageSource);
     } else if (damageSource > damageSources::nobody && statistics) {
-        statistics->RecordTowerKill(damageSource);
+        praiseTower(damageSource, statistics->RecordTowerKill(damageSource));
     }
     if (m_EnemyId == enemies::jar) SoundManager::Instance().PlaySound(sounds::jarBreaks);
 }

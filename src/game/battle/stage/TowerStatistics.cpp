@@ -9,7 +9,7 @@ void TowerStatistics::RecordTowerDamage(int source, double damage) {
     towerDamage[damageSources::statisticsKey(source)] += std::abs(damage);
 }
 
-void TowerStatistics::RecordTowerKill(int source) { ++towerKill[damageSources::statisticsKey(source)]; }
+int TowerStatistics::RecordTowerKill(int source) { return ++towerKill[damageSources::statisticsKey(source)]; }
 
 void TowerStatistics::ReloadTowerDamage(const std::string& text) {
     towerDamage.clear();

@@ -11,6 +11,6 @@ public:
     OrderedMap<int, int> towerKill;
 
     void RecordTowerDamage(int source, double damage);
-    void RecordTowerKill(int source);
+    int RecordTowerKill(int source);                  // answers how many it has by now
     void ReloadTowerDamage(const std::string& text);  // "key|damage,key|damage"
 };

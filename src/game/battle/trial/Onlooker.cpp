@@ -79,7 +79,8 @@ void Onlooker::countView(const BaseGameCtrl& battle, int inView, float stepSecon
     if (seen.firstMonster > 0.0f) seen.longestEmpty = std::max(seen.longestEmpty, empty);
     thin = inView >= hardlyAny ? 0.0f : thin + stepSeconds;
     seen.longestThin = std::max(seen.longestThin, thin);
-    if (now < firstMinute) addToMean(seen.inFirstMinute, stepsInFirstMinute, inView);
+    now < firstMinute ? addToMean(seen.inFirstMinute, stepsInFirstMinute, inView)
+                      : addToMean(seen.afterIt, stepsAfterIt, inView);
     if (now >= firstMinute && inView < few) seen.quiet += stepSeconds;
     if (battle.gameTime > static_cast<float>(battle.stageTime) - lastHalfMinute)
         addToMean(seen.beforeTheBoss, stepsBeforeTheBoss, inView);

@@ -8,12 +8,12 @@ class LivingObject;
 // What a player has seen and felt in a battle. Plain values: they are handed from process to process.
 struct Impressions {
     // ---- monsters in view; until the boss who ends the stage ----
-    float firstMonster = 0.0f;                        // seconds until one comes
-    float longestEmpty = 0.0f;                        // seconds without one, after that
-    double inFirstMinute = 0.0, beforeTheBoss = 0.0;  // on average; the last half minute
-    int unseenKills = 0;                              // outside the view, in the whole battle
-    float quiet = 0.0f;                               // seconds with fewer than ten, after the first minute
-    float longestThin = 0.0f;                         // seconds on end with fewer than five
+    float firstMonster = 0.0f;                                       // seconds until one comes
+    float longestEmpty = 0.0f;                                       // seconds without one, after that
+    double inFirstMinute = 0.0, afterIt = 0.0, beforeTheBoss = 0.0;  // on average; the last half minute
+    int unseenKills = 0;                                             // outside the view, in the whole battle
+    float quiet = 0.0f;        // seconds with fewer than ten, after the first minute
+    float longestThin = 0.0f;  // seconds on end with fewer than five
 
     // ---- cards, for the hero or for towers ----
     float firstCard = 0.0f, secondCard = 0.0f;  // seconds; 0: never
@@ -71,7 +71,7 @@ private:
     std::set<int> guests;                    // bosses who don't end the stage
     float empty = 0.0f;                      // seconds since somebody was in view
     float thin = 0.0f;                       // ... since five were
-    int stepsInFirstMinute = 0, stepsBeforeTheBoss = 0;
+    int stepsInFirstMinute = 0, stepsAfterIt = 0, stepsBeforeTheBoss = 0;
     float lastCard = -100.0f;
     int taken = 0;           // levels of all that was learned and built
     float lastTaken = 0.0f;  // second

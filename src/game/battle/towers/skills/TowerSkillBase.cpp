@@ -9,6 +9,7 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/configdb/stageTables.h"
 #include "game/configdb/towerTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
@@ -22,6 +23,12 @@
 namespace {
 constexpr int furtherAttacks = 61;  // attribute
 constexpr float eachGemOver = 0.5f;
+
+float rateOfStage() {
+    const StageTable* const stage =
+        PoolMng::battle.isStage() ? ExcelDB::Instance().StageTable(BaseGameCtrl::stage()) : nullptr;
+    return stage && stage->TowerRate > 0.0f ? stage->TowerRate : 1.0f;
+}
 }  // namespace
 
 void TowerSkillBase::onCreated() { towerCtrl = find<TowerCtrl>(); }
@@ -50,7 +57,7 @@ Name TowerSkillBase::enemyLayerName() const { return layers::targets(InTeam1());
 float TowerSkillBase::Attr(int attribute) const { return table->Attr(attribute); }
 
 void TowerSkillBase::valueRefresh() {
-    m_BaseAttack = Attr(attributes::attack);
+    m_BaseAttack = Attr(attributes::attack) * rateOfStage();
     m_cd = 1.0f / Attr(attributes::attackSpeed);
     m_range = Attr(attributes::reach);
     bulletSpeed = Attr(attributes::bulletSpeed);

@@ -16,6 +16,7 @@ inline constexpr int crowdComes = 2206;
 inline constexpr int dragonAtHalf = 2200, dragonAtQuarter = 2201;  // announced to whoever looks elsewhere
 inline constexpr int bossIsDrowsy = 4863;
 constexpr int bossTakesCover(int quarter) { return 4866 + quarter; }  // 0 to 2
+inline constexpr int towerHasAnswered = 4869;                         // {0} monsters
 inline constexpr int raidComes = 4860;
 inline constexpr int chaseComes = 4895;
 inline constexpr int toTheEgg = 4861;  // said as it begins

@@ -5,9 +5,11 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/hero/playerCtrl.h"
@@ -18,8 +20,10 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips/endOfBattle.h"
+#include "game/core/names/tips/phrases.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/ui/battle/end/SkillDamageItem.h"
 
@@ -102,6 +106,12 @@ void StatisticsPanelView::onStarted() {
     const auto part = [](double damage, double of) { return of > 0.0 ? damage / of : 0.0; };
     for (std::size_t group = 0; group < groups.size(); ++group) {
         Object& rows = *trans[group];
+        double all = 0.0;
+        for (const Share& share : groups[group]) all += share.damage;
+        Text& heading = *rows.findInChildren<Text>(true);
+        heading.setText(LocalLanguage::GetTipsFormat(
+            tips::together, heading.text(),
+            localNumbers::percent(std::to_string(roundHalfEven(100.0 * part(all, dealt))))));
         for (const Share& share : groups[group] | std::views::take(mostRows))
             row->create(&rows).find<SkillDamageItem>()->init(share.name, part(share.damage, dealt),
                                                              part(share.damage, most), share.icon);
