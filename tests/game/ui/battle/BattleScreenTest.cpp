@@ -558,10 +558,11 @@ TEST_F(BattleScreen, ShowsTheWholeNightAgainOnceATowerIsChosen) {
         world.run(2.0f);
     }
     EXPECT_LT(distance(Camera::main()->position(), usual), 0.1f);
+    world.run(4.0f);
     TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
     EXPECT_FALSE(panel(panels::towerSkillChoice));
     TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
-    EXPECT_TRUE(panel(panels::towerSkillChoice)) << "a full bar of ink waits for nothing";
+    EXPECT_TRUE(panel(panels::towerSkillChoice)) << "a full bar of ink is soon answered";
 }
 
 TEST_F(BattleScreen, TellsWhatCardsForTowersDoAfterSoManyTimes) {
