@@ -54,7 +54,7 @@ export const ROLES = {
 export const OWN_HP = { 15: 1, 58: 25, 79: 25, 80: 25 };  // a letterbox opens at a touch; the first bosses anybody meets are weak
 export const OWN_ATTACK = { 80: 2 };                     // two of them come where nobody has better boots yet
 export const BOSS_SIZE = 1.4;  // bosses stand out of their crowd
-export const SHIFT_SPEED = 0.8;
+export const SHIFT_SPEED = 1;
 
 // What a skill of a common monster, an elite and a boss has. One hit is one or two touches: dodging pays, one mistake
 // does not end a battle.
@@ -72,8 +72,8 @@ export const ERRAND = { level: 8, crowd: 38 };  // what the four of each day beg
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about nine in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14, cards: 14, attack: 1.98 };
-export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
+export const SHIFT = { time: 10, budget: 0.8, growth: 1.25, health: 14, cards: 14, attack: 2.5 };
+export const SHIFT_WEIGHTS = { swarm: 50, runner: 30, shooter: 16, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
 // The first card after 10 s, then one for Wren every 20 to 45 s: her skills grow early, and the end is for fighting.

@@ -53,7 +53,9 @@ void beIdle(GameCtrl&) { playerCtrl::Instance->RemoveAllSkills(); }
 void letAMinutePass(GameCtrl& battle) {  // the clock stands while no waves come
     battle.after(10.0f, [] { BaseGameCtrl::m_DragonCtrl->GemAddHpByTimeGone(); });
 }
-void fall(GameCtrl&) { playerCtrl::Instance->addHp(-1e9f); }
+void fallInTheFight(GameCtrl& battle) {
+    battle.after(10.0f, [] { playerCtrl::Instance->addHp(-1e9f); });
+}
 void drinkTea(GameCtrl&) { playerCtrl::Instance->AddPassiveSkill(1005); }
 template <int skill>
 void know(GameCtrl&) {
@@ -99,7 +101,7 @@ const Readings& ofWren() {
         {attributes::healthRate, HeroHealth, 1.0},
         {attributes::greatDamage, HeroDamage, greatest, {.prepare = beSharp}},
         {20, HeroSpeed, 1.0, {.crowd = FieldTrial::Lone}},
-        {21, HeroDamage, anything, {.prepare = fall}},
+        {21, HeroDamage, anything, {.prepare = fallInTheFight}},
         {24, MonstersLost, anything, {.prepare = beIdle}},
         {25, HeroDamage, 1.0},
         {26, HeroDamage, 1.0, {.crowd = FieldTrial::Frozen}},

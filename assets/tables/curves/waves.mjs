@@ -40,7 +40,7 @@ const guideWaves = [
 
 const shiftStage = level => 8 + 3 * level;  // the first night is open when the Night Shift opens
 // Weaker when nobody has built much yet, and where the hardest bosses come first.
-const eased = { 2: 0.51, 3: 0.58, 4: 0.8, 5: 0.88, 6: 0.8, 7: 0.76, 8: 0.92, 12: 0.86, 18: 0.79, 22: 0.88 };
+const eased = { 2: 0.51, 3: 0.58, 4: 0.8, 5: 0.88, 6: 0.8, 7: 0.76, 8: 0.92, 12: 0.86, 18: 0.79, 22: 0.8 };
 // It counts on towers alone, which grow more slowly than a hero with his whole team, but learn more cards with time.
 const shiftHealth = level => (eased[level] ?? 1) * towersAt(shiftStage(level)) * (SHIFT.health + SHIFT.cards * Math.log(level));
 

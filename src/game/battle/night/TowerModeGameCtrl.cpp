@@ -65,7 +65,7 @@ void TowerModeGameCtrl::onCreated() {
     chosenFight = Fight::night(stage());
     BaseGameCtrl::onCreated();
     m_DragonCtrl = dragon;
-    choices.breath = 0.0f;  // a full bar of ink is answered at once: whole waves lie between two of them
+    choices.breath = 5.0f;  // a full bar of ink is soon answered
     choices.nearly = 0.0f;  // the next wave's card comes with each: so a night is held up half as often
     choices.mostInPause = 2;
     choices.pagesWait = true;

@@ -43,8 +43,13 @@ COMPONENT(AwardItemView);
 namespace {
 constexpr int specialQuality = 4;  // equipment whose lowest one is that high has a grade
 
-// A tower or Kettle, whom it helps, or else what it gives. What it takes in return stands first.
-const Picture* deedOf(int entry) {
+std::string slotIcon(int part) {
+    return "Assets/Ui/Sprites/UI/RolePanelUI/baoshi_yuanjian_" + std::to_string(part + 43) + ".png";
+}
+}  // namespace
+
+// What it takes in return stands first.
+const Picture* AwardItemView::deedOf(int entry) {
     constexpr int attackForSeconds = 23;  // no attribute stands for it
     const GemTable* const gem = ExcelDB::Instance().GemTable(entry);
     if (!gem) return nullptr;
@@ -55,11 +60,6 @@ const Picture* deedOf(int entry) {
     return AssetMng::LoadIcon(entry == attackForSeconds ? std::to_string(attributes::attackRate) : given,
                               icons::attribute);
 }
-
-std::string slotIcon(int part) {
-    return "Assets/Ui/Sprites/UI/RolePanelUI/baoshi_yuanjian_" + std::to_string(part + 43) + ".png";
-}
-}  // namespace
 
 void AwardItemView::InitWithString(std::string_view reward, bool isSelfChoose) {
     const std::vector<rewards::Entry> entries = rewards::read(reward);

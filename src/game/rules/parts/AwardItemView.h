@@ -34,6 +34,9 @@ public:
     void InitSkinItem(int id);
     void InitAttribute(int id, int value);  // of ChallengeAttrTable
 
+    static const Picture* deedOf(
+        int entry);  // of a gem: whom it helps, a tower or Kettle, or else what it gives
+
     int quality() const { return shownQuality; }  // 1 to 7
 
     // ---- how it is used ----

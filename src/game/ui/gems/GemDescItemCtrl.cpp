@@ -8,6 +8,7 @@
 #include "game/configdb/saveTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/icons.h"
+#include "game/rules/parts/AwardItemView.h"
 
 COMPONENT(GemDescItemCtrl);
 
@@ -22,7 +23,8 @@ Color lightOf(int quality) { return Theme::color("pure" + std::to_string(quality
 void GemDescItemCtrl::Init(const SaveGemTable* gem) {
     dots->setActive(false);
     rim->setActive(false);
-    for (Object* part : {&thread->object(), &shine->object(), &icon->object()}) part->setActive(gem);
+    for (Object* part : {&thread->object(), &shine->object(), &icon->object(), &deed->object()})
+        part->setActive(gem);
     lockIcon->setActive(gem && gem->LockSelf == 1);
     btn->image().setPicture(socketPicture(gem ? gem->Quality + 1 : 0));
     btn->image().setCatchesTouches(gem);
@@ -31,6 +33,8 @@ void GemDescItemCtrl::Init(const SaveGemTable* gem) {
     shine->setColor(lightOf(gem->Quality).withAlpha(0.5f));
     icon->setPicture(AssetMng::LoadIcon("0" + std::to_string(gem->Quality + 1), icons::gem));
     icon->setAlpha(1.0f);
+    deed->setPicture(AwardItemView::deedOf(gem->Entry));
+    deed->setAlpha(1.0f);
 }
 
 void GemDescItemCtrl::mark() { rim->setActive(true); }
@@ -44,5 +48,6 @@ void GemDescItemCtrl::expect(const SaveGemTable& gem) {
     btn->image().setPicture(socketPicture(0));
     btn->image().setCatchesTouches(false);
     icon->setAlpha(0.4f);
+    deed->setAlpha(0.4f);
     shine->setColor(Theme::color("honey").value_or(Color()));
 }

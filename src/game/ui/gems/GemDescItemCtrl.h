@@ -8,7 +8,7 @@ struct SaveGemTable;
 // A place for a gem, and the thread from there to what it serves. See prefabs/gems/Socket.
 class GemDescItemCtrl : public Component {
 public:
-    FIELDS(thread, dots, shine, rim, btn, icon, lockIcon)
+    FIELDS(thread, dots, shine, rim, btn, icon, deed, lockIcon)
 
     void Init(const SaveGemTable* gem);    // none: it is free
     void expect(const SaveGemTable& gem);  // this one would come here
@@ -22,5 +22,6 @@ private:
     Object* rim = nullptr;
     Button* btn = nullptr;
     Image* icon = nullptr;
+    Image* deed = nullptr;
     Object* lockIcon = nullptr;
 };

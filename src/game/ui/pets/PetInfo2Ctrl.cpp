@@ -31,6 +31,7 @@
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/ui/battle/skillLooks.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/copies.h"
@@ -116,7 +117,10 @@ void PetInfo2Ctrl::RefreshUI() {
     });
     stars->show(curSelect.star());
     const companionLooks::Skill skill = companionLooks::skill(curSelect);
-    words->setText(skill.words);
+    const std::string amount =
+        isOfClothes ? "" : skillLooks::change(PetMng::GetPetSkill(curSelect.id, false)).next;
+    words->setText(amount.empty() ? skill.words
+                                  : LocalLanguage::GetTipsFormat(tips::valueOf, amount, skill.words));
     if (isOfClothes) hint->setText(skill.replaces);
     gifts->show(companionLooks::gifts(curSelect, curSelect.star() > 0), "");
     showButtons();

@@ -559,10 +559,11 @@ TEST_F(BattleScreen, ShowsTheWholeNightAgainOnceATowerIsChosen) {
         world.run(2.0f);
     }
     EXPECT_LT(distance(Camera::main()->position(), usual), 0.1f);
+    TowerModeGameCtrl::Instance->choices.breath = 0.0f;
     TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
-    EXPECT_FALSE(panel(panels::towerSkillChoice));
+    EXPECT_FALSE(panel(panels::towerSkillChoice)) << "it waits for the next wave's";
     TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
-    EXPECT_TRUE(panel(panels::towerSkillChoice)) << "a full bar of ink waits for nothing";
+    EXPECT_TRUE(panel(panels::towerSkillChoice)) << "a full bar of ink is answered";
 }
 
 TEST_F(BattleScreen, TellsWhatCardsForTowersDoAfterSoManyTimes) {
