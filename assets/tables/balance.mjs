@@ -25,7 +25,7 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.15, 1.85, 1.1, 0.9, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
+const EARLY_ATTACK = [1.1, 1.4, 0.72, 0.84, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
   0.96, 1.32, 1.56, 1.62, 1.68, 1.86, 1.8, 1.44, 2.04, 1.92, 0.72, 1.8, 1.56, 0.84, 1.5, 3, 2.28, 1.86, 2.28, 2.16, 1.5, 2.64, 3.36];
 const LATER_ATTACK = { 47: 1.62, 49: 1.38, 50: 1.5, 51: 1.75, 52: 1.38, 53: 1.69, 55: 1.75, 56: 1.69, 57: 1.38, 61: 1.44, 67: 1.5, 68: 1.31, 76: 1.31, 77: 1.25, 82: 1.5, 94: 1.56, 95: 1.75, 96: 1.19, 98: 1.69, 104: 1.81, 105: 1.75, 106: 1.75 }, USUAL_ATTACK = 2.3;  // in later ones that would be a wall, and in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
@@ -160,7 +160,7 @@ const TOWER_SHARE = 0.67, STEADY_TOWER_SHARE = 0.92;  // how much of the enemies
 const TOWER_FIRMNESS = [[1, 1], [10, 0.7], [22, 0.75], [90, 1.4], [185, 1.7], [400, 1.7]];
 // How much harder they hit on the road, where Wren has her skills against those who stand longer: by stage. In the first ones a
 // newcomer has few towers, and shall see that building pays.
-const TOWERS_ON_ROAD = [[1, 2.3], [2, 2.8], [4, 3.1], [6, 1], [20, 1], [30, 1.7], [60, 1.8], [310, 1.8]];
+const TOWERS_ON_ROAD = [[1, 1.9], [2, 2.8], [4, 3.1], [6, 1], [20, 1], [30, 1.7], [60, 1.8], [310, 1.8]];
 export const towerRate = stage => round(between(TOWERS_ON_ROAD, stage), 2);
 const TOWER_PRICE = 380, TOWER_ATK = 11.4;
 function towerGrowth(level) {
