@@ -192,6 +192,7 @@ void Renderer::draw(const Rect& area) {
     if (triangles.empty()) return;
     send(GL_ELEMENT_ARRAY_BUFFER, triangles);
     drawTriangles(plainPictures, 0, plainTriangles);
+    glFlush();  // without a graphics card other cores paint the ground while this one prepares the crowd
     drawTriangles(everything, plainTriangles, triangles.size());
 }
 
