@@ -19,7 +19,7 @@
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
 // and a day later the same stage is won; from then on four of five. The first card comes within 15 s, then
 // one at least every 45 s; ten levels of the hero and eight of his towers in a battle; and the boss who ends
-// it lasts 30 to 50 s. Towers do 15 to 25 % of all damage, one that comes at half-time 4 to 6 %, and none of
+// it lasts 30 to 50 s. Towers do 20 to 30 % of all damage, one that comes at half-time 4 to 6 %, and none of
 // their kinds less than half of the others: the last lines tell.
 #include <fmt/format.h>
 #include <sys/wait.h>

@@ -60,6 +60,7 @@ struct Sparing {
     float forgottenAfter, breath;
 };
 constexpr Sparing forNewcomers{1.0f / 3.0f, 1.0f / 3.0f, 2.0f, 1.5f}, forAll{0.33f, 0.5f, 6.0f, 1.0f};
+constexpr float hardestTouch = 0.25f;  // share of her health: nothing warns of it
 const Sparing& sparing() { return PoolMng::battle.isForNewcomers() ? forNewcomers : forAll; }
 
 const EnemyTable* monsterOf(int damageSource) {
@@ -277,7 +278,8 @@ void playerCtrl::sufferTouches() {
 
 void playerCtrl::AttackBy(enemyCtrl& enemy) {
     if (!enemy.object().isActive() || enemy.curHp <= 0.0f || !enemy.CanAttack()) return;
-    addHp(-enemy.Atk, damageSources::monster(enemy.m_EnemyId));
+    const float most = PoolMng::battle.isStage() ? hardestTouch * maxHp : enemy.Atk;
+    addHp(-std::min(enemy.Atk, most), damageSources::monster(enemy.m_EnemyId));
     if (enemy.HasParalysisEffect()) SetFreeze(shockSeconds);
     enemy.ResetAttack();
     if (InitAttr[thorns] > 0.0f) {

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/shots/BounceBullet.h"
@@ -109,12 +111,18 @@ constexpr Volley volleys[] = {
     {.skill = 51, .shoot = followsHero},
 };
 
+// Whoever sees a boss gather himself has time to step aside.
+constexpr float bossGathers = 0.5f;
+float secondsUntilFirst(const Cast& cast, const Volley& volley) {
+    return cast.caster && cast.caster->isBoss() ? std::max(volley.after, bossGathers) : volley.after;
+}
+
 float anyAngle() { return BaseGameCtrl::chance().between(0.0f, 360.0f); }
 
 // It belongs to the monster: nobody shoots who has fallen or is held.
 Routine fire(Cast cast, const Volley* volley) {
     const int count = cast.row->BulletCount;
-    if (volley->after > 0.0f) co_await waitSeconds(volley->after);
+    if (const float gathers = secondsUntilFirst(cast, *volley); gathers > 0.0f) co_await waitSeconds(gathers);
     const float first = anyAngle(), step = (volley->to - volley->from) / static_cast<float>(count);
     for (int i = 0; i < count; ++i) {
         if (i > 0 && volley->every > 0.0f) co_await waitSeconds(volley->every);
@@ -131,7 +139,7 @@ Routine fire(Cast cast, const Volley* volley) {
 
 bool begin(Cast& cast, const Volley& volley) {
     if (cast.row->BulletCount < 1 || !cast.sees(volley.victim, cast.row->Range)) return false;
-    cast.caster->SetStop(volley.stop + volley.after +
+    cast.caster->SetStop(volley.stop + secondsUntilFirst(cast, volley) +
                          volley.every * static_cast<float>(cast.row->BulletCount - 1));
     cast.caster->start(fire(cast, &volley));
     return true;

@@ -96,8 +96,11 @@ void StatisticsPanelView::onStarted() {
     std::array<std::vector<Share>, 2> groups;
     if (hero) groups[0] = sharesOfSkills(*hero);
     if (battle) groups[1] = sharesOfTowers(battle->statistics);
-    const double dealt =
-        (hero ? sum(hero->typeDamage) : 0.0) + (battle ? sum(battle->statistics.towerDamage) : 0.0);
+    const double byHero = hero ? sum(hero->typeDamage) : 0.0;
+    const double byOthers = battle ? sum(battle->statistics.towerDamage) : 0.0, dealt = byHero + byOthers;
+    const double* const dragons =
+        battle ? battle->statistics.towerDamage.find(damageSources::dragonsKey) : nullptr;
+    const std::array together{byHero, byOthers - (dragons ? *dragons : 0.0)};
     double most = 0.0;
     for (std::vector<Share>& shares : groups) {
         std::ranges::sort(shares, std::greater(), &Share::damage);
@@ -106,12 +109,10 @@ void StatisticsPanelView::onStarted() {
     const auto part = [](double damage, double of) { return of > 0.0 ? damage / of : 0.0; };
     for (std::size_t group = 0; group < groups.size(); ++group) {
         Object& rows = *trans[group];
-        double all = 0.0;
-        for (const Share& share : groups[group]) all += share.damage;
         Text& heading = *rows.findInChildren<Text>(true);
         heading.setText(LocalLanguage::GetTipsFormat(
             tips::together, heading.text(),
-            localNumbers::percent(std::to_string(roundHalfEven(100.0 * part(all, dealt))))));
+            localNumbers::percent(std::to_string(roundHalfEven(100.0 * part(together[group], dealt))))));
         for (const Share& share : groups[group] | std::views::take(mostRows))
             row->create(&rows).find<SkillDamageItem>()->init(share.name, part(share.damage, dealt),
                                                              part(share.damage, most), share.icon);
