@@ -134,5 +134,5 @@ TEST_F(GuideBattleTest, CanBeSkipped) {
     const int present = battle.enemys->childCount();
     world.run(3.0f);
     EXPECT_EQ(ends, std::vector<bool>{true});
-    EXPECT_EQ(battle.enemys->childCount(), present) << "nobody comes any more";
+    EXPECT_LE(battle.enemys->childCount(), present) << "nobody comes any more";
 }

@@ -157,6 +157,19 @@ TEST_F(skillChoicesTest, HardlyOffersASkillAgainThatWasLeftLyingTwice) {
     EXPECT_LT(tiresome, battles / 10);
 }
 
+TEST_F(skillChoicesTest, LetsNewcomersRaiseASecondSkillBeforeTheFirstGetsFar) {
+    constexpr int quills = 3, moreQuills = 5, meteor = 8, meteors = 10;
+    const auto isOffered = [](int second, int progress) {
+        Random chance(1);
+        bool isAllOwned = false;
+        return has(draw({{quills, second}, {}}, {.count = 60, .progress = progress}, chance, isAllOwned),
+                   moreQuills);
+    };
+    EXPECT_FALSE(isOffered(meteor, 0));
+    EXPECT_TRUE(isOffered(meteors, 0));
+    EXPECT_TRUE(isOffered(meteor, 3)) << "they know by now";
+}
+
 TEST_F(skillChoicesTest, BeginsANewSkillWithMoreStarsOnceOneHasItsLast) {
     for (const auto [known, stars] : {std::pair{1, 1}, {3, 1}, {5, 3}, {7, 3}}) {
         for (const int card : all({{known}, {}}, {.progress = 20, .withPassives = false})) {

@@ -129,6 +129,18 @@ bool isDeclined(int skill, const Known& known, const Offer& offer) {
            known.ofType(row->Type) == 0;
 }
 
+// Newcomers would raise only what they know, and never see what else there is.
+bool leavesOthersBehind(int card, const Known& known) {
+    constexpr int lead = 2;  // stars: one card
+    const SkillTable* const row = isActive(card) ? activeRow(card) : nullptr;
+    if (!row || known.ofType(row->Type) == 0) return false;
+    int best = 1;  // of the others; the first card may be anything
+    for (const int skill : known.active)
+        if (const SkillTable* const other = activeRow(skill); other->Type != row->Type)
+            best = std::max(best, other->Level);
+    return row->Level > best + lead;
+}
+
 // If there are any such cards.
 template <class Is>
 void keepOnly(std::vector<int>& cards, Is is) {
@@ -316,7 +328,7 @@ bool isOfElement(int skill, int element) {
 
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned) {
     constexpr int seldom = 4, usual = 20, ofWeakness = 50, askedFor = 80;
-    constexpr int skillsOfOffer = 2;
+    constexpr int skillsOfOffer = 2, stagesOfNewcomers = 3;
     const auto weightOf = [&](int card) {
         const PassiveSkillTable* const habit = passiveRow(card);
         if (habit && habit->Level == 1 && isAskedFor(known, habit->AttrId)) return askedFor;
@@ -326,6 +338,8 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     };
     Draw drawn(all(known, offer), chance);
     isAllOwned |= drawn.left.empty();
+    if (offer.progress < stagesOfNewcomers)
+        keepOnly(drawn.left, [&](int card) { return !leavesOthersBehind(card, known); });
     const auto include = [&](auto isWanted, int count = 1) {
         while (drawn.count(isWanted) < count) {
             const std::size_t before = drawn.cards.size();
