@@ -38,7 +38,7 @@ const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
 const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [26, 0.1], [31, 1.05], [42, 1.46], [60, 1.76], [72, 1.81], [84, 2], [116, 1.98], [130, 2.02], [185, 2.58], [245, 3.7], [310, 6.84]];
 // How much longer they stand besides: once Wren may choose from many cards, who plans them shall see it.
-const STURDINESS = [[1, 1], [6, 1.05], [18, 1.65], [36, 1.75], [60, 1.95], [130, 2.1], [310, 2.1]];
+const STURDINESS = [[1, 1.15], [2, 1.35], [4, 1.35], [6, 1.05], [18, 1.65], [36, 1.75], [60, 1.95], [130, 2.1], [310, 2.1]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -158,8 +158,9 @@ const TOWER_SHARE = 0.67, STEADY_TOWER_SHARE = 0.92;  // how much of the enemies
 // What their levels make of them besides, as a share of how they begin: the first tower of a newcomer stands nearly alone, and later,
 // when enemies get firmer than their rise, Wren has gear, errands and passes against it, but towers have their levels.
 const TOWER_FIRMNESS = [[1, 1], [10, 0.7], [22, 0.75], [90, 1.4], [185, 1.7], [400, 1.7]];
-// How much harder they hit on the road, where Wren has her skills against those who stand longer: by stage.
-const TOWERS_ON_ROAD = [[1, 1], [20, 1], [30, 1.7], [60, 1.8], [310, 1.8]];
+// How much harder they hit on the road, where Wren has her skills against those who stand longer: by stage. In the first ones a
+// newcomer has few towers, and shall see that building pays.
+const TOWERS_ON_ROAD = [[1, 2.3], [2, 2.8], [4, 3.1], [6, 1], [20, 1], [30, 1.7], [60, 1.8], [310, 1.8]];
 export const towerRate = stage => round(between(TOWERS_ON_ROAD, stage), 2);
 const TOWER_PRICE = 380, TOWER_ATK = 11.4;
 function towerGrowth(level) {

@@ -196,6 +196,8 @@ void Renderer::draw(const Rect& area) {
     bool isPlain = false;
     for (const std::size_t turn : turns) {
         drawTriangles(isPlain ? plainPictures : everything, drawn, turn);
+        // Without a graphics card other cores paint the ground while this one prepares the crowd.
+        if (isPlain && drawn == 0) glFlush();
         drawn = turn;
         isPlain = !isPlain;
     }
@@ -210,7 +212,6 @@ void Renderer::drawTriangles(const Program& program, std::size_t from, std::size
     glUniform1iv(program.layers, PageTexture::mostPages, pages.layers().data());
     glDrawElements(GL_TRIANGLES, static_cast<int>(to - from), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(from * sizeof(std::uint32_t)));
-    glFlush();  // without a graphics card other cores paint this while the next call is prepared
     ++calls;
 }
 

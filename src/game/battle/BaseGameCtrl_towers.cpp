@@ -31,6 +31,8 @@ constexpr float startDelay = 0.1f;
 constexpr float sparkSpeed = 10.0f;  // of what flies to a tower
 constexpr float effectDepth = 0.7f;  // how far below a tower's foot its effect begins
 
+constexpr float overRoof = 1.6f;  // of a tower that has just been drawn
+
 bool isBuilding(const TowerSkillTable& card) { return card.Id == card.AdditionId; }
 }  // namespace
 
@@ -47,7 +49,9 @@ void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1, int towerIndex) {
     ++times;
     if (isBuilding(*card)) {
         const int ground = towerIndex == nextGround ? own.nextGround() : towerIndex;
-        flyQuill(TowerGroundPosition(ground, inTeam1), inTeam1);
+        const Vec2 place = TowerGroundPosition(ground, inTeam1);
+        flyQuill(place, inTeam1);
+        if (inTeam1) ShowNews(card->Name, place + Vec2{0.0f, overRoof});
         return BuildTower(inTeam1, ground, skillId);
     }
     if (TowerCtrl* const tower = own.GetTower(card->AdditionId)) tower->TowerAddSkill(skillId);
@@ -55,7 +59,7 @@ void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1, int towerIndex) {
 
 // It leaves Wren's hand, so that everybody sees who draws the tower, and goes over it from side to side.
 void BaseGameCtrl::flyQuill(Vec2 ground, bool inTeam1) {
-    constexpr float flight = 0.3f, stroke = 0.12f, width = 0.45f, height = 1.4f;
+    constexpr float flight = 0.5f, stroke = 0.12f, width = 0.45f, height = 1.4f;
     constexpr int strokes = 6;
     const playerCtrl* const hero = GetPlayerCtrl(inTeam1);
     if (!hero || !hero->object().isActive()) return;

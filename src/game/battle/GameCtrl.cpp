@@ -47,6 +47,7 @@ COMPONENT(GameCtrl);
 namespace {
 constexpr int warningSeconds = 5;  // before a boss or a huge wave
 constexpr float recordSeconds = 10.0f;
+constexpr float nearView = 9.2f;  // newcomers shall see faces, also after the view has widened
 constexpr float shortestFight = 18.0f, longestFight = 32.0f;  // with the very first boss
 
 // Around the dragon, furthest from all grounds that are there.
@@ -105,6 +106,7 @@ void GameCtrl::prepare(bool isResumed) {
 }
 
 void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
+    if (isForNewcomers()) CameraZoom::beginWith(nearView);
     isMainNotPassed = IsMainStage() && SettingMng::Get(settings::highestStageOrder) < row.Order;
     track("stage_start");
     damageTypes.InitEnemyResistance(row.EnemyResistance);

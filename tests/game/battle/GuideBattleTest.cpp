@@ -2,7 +2,7 @@
 #include "engine/ui/Button.h"
 #include "game/battle/stage/GuideGameCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/panels/PanelMng.h"
@@ -134,5 +134,5 @@ TEST_F(GuideBattleTest, CanBeSkipped) {
     const int present = battle.enemys->childCount();
     world.run(3.0f);
     EXPECT_EQ(ends, std::vector<bool>{true});
-    EXPECT_EQ(battle.enemys->childCount(), present) << "nobody comes any more";
+    EXPECT_LE(battle.enemys->childCount(), present) << "nobody comes any more";
 }

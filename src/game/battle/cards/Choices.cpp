@@ -23,6 +23,8 @@
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/petsInBattle.h"
 #include "game/core/names/tips/counts.h"
+#include "game/core/names/tips/firstBattle.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -305,6 +307,8 @@ void Choices::DoAddTowerSkill(int skillId) {
     if (skillId == skillChoices::tea) return drinkTea();
     heldCards::notePlan(skillId);
     battle.AddTowerSkill(skillId, true);
+    if (TowerChoices::towersIn({skillId}) > 0)
+        PanelMng::ShowHintOnce("plansBuild", LocalLanguage::GetTips(tips::plansBuild));
     battle.RecordGameByTowerUp();
 }
 

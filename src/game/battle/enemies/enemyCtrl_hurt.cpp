@@ -31,9 +31,9 @@ TowerStatistics* towerStatistics(const enemyCtrl& enemy) {
 
 // So that one sees what a tower is worth.
 void praiseTower(int source, int kills) {
-    constexpr int worthTelling = 50;
+    constexpr int first = 10, worthTelling = 50;  // soon, too, so that everybody sees what building is for
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (kills % worthTelling != 0 || !PoolMng::battle.isStage()) return;
+    if ((kills != first && kills % worthTelling != 0) || !PoolMng::battle.isStage()) return;
     if (const TowerCtrl* const tower = battle->side().GetTower(damageSources::statisticsKey(source)))
         battle->ShowNews(LocalLanguage::GetTipsFormat(tips::towerHasAnswered, kills), tower->getCenterPos());
 }

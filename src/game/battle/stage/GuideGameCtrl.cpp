@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/animation/Tween.h"
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "engine/physics/Body.h"
@@ -22,7 +23,7 @@
 #include "game/configdb/stageTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/firstDay.h"
@@ -39,11 +40,13 @@ constexpr float batchSeconds = 0.2f;
 constexpr int skipFrom = 2, eggWave = 6, lastWave = 7;
 constexpr float nearTheEgg = 3.5f;
 constexpr int belowTheHero = 14, overTheHero = 16;  // see Wren.prefab
-constexpr float outOfView = 3.0f;
-constexpr float longestEmpty = 1.0f;  // seconds
-constexpr float besideView = 0.3f;    // nobody sees where they come from
-constexpr float calledAgain = 1.5f;   // seconds between those who come while a prize lies there
-constexpr int callers = 4, mostCallers = 12, callsBetweenHints = 5;
+constexpr float outOfView = 1.5f, aside = 2.5f;     // lies the egg
+constexpr float longestThin = 0.5f;                 // seconds
+constexpr float besideView = 0.3f;                  // nobody sees where they come from
+constexpr int company = 8;                          // in view at least, as long as there are so many
+constexpr int fewLeft = 8;                          // of a wave: its prize waits for none of them
+constexpr float calledAgain = 1.0f;                 // seconds between those who come while a prize lies there
+constexpr int callers = 6, mostCallers = 16, callsBetweenHints = 8;
 constexpr float besideTheEgg = 4.0f;                          // where its tower stands
 constexpr Vec2 freeAround{5.0f, 4.5f};                        // no monster comes into play there
 constexpr float usualView = 10.5f, widenSeconds = 2.0f;       // until then there is little to see
@@ -134,20 +137,22 @@ void GuideGameCtrl::onPhysicsStep(float seconds) {
     }
 }
 
-// An empty field looks as if the game hung. Whoever is left comes to the edge of the view, ahead of the hero.
+// An empty field looks as if the game hung. Whoever is out of view comes to its edge, ahead of the hero,
+// until there is company.
 void GuideGameCtrl::fetchStragglers(float seconds) {
-    const std::vector<enemyCtrl*> left = enemys->findAllInChildren<enemyCtrl>();
+    std::vector<enemyCtrl*> left = enemys->findAllInChildren<enemyCtrl>();
     const auto isSeen = [](const enemyCtrl* enemy) { return viewRect().contains(enemy->position()); };
-    emptySeconds = std::ranges::any_of(left, isSeen) ? 0.0f : emptySeconds + seconds;
-    if (emptySeconds < longestEmpty) return;
-    emptySeconds = 0.0f;
+    const auto missing = company - std::ranges::count_if(left, isSeen);
+    thinSeconds = missing <= 0 ? 0.0f : thinSeconds + seconds;
+    if (thinSeconds < longestThin) return;
+    thinSeconds = 0.0f;
+    std::erase_if(left, isSeen);
+    if (static_cast<std::ptrdiff_t>(left.size()) > missing) left.resize(static_cast<std::size_t>(missing));
     const Rect edge = Util::ViewRect(-besideView);
-    const Vec2 middle = edge.centre(), ahead = playerCtrl::Instance->m_Direction;
+    const Vec2 walk = playerCtrl::Instance->GetVelocity();
     for (enemyCtrl* enemy : left) {
-        const Vec2 way = (enemy->position() - middle) * (edge.width() + edge.height());
-        const Vec2 beyond = middle + (way.dot(ahead) < 0.0f ? -way : way);
-        const std::optional<Vec2> place = Util::GetIntersectPoint(beyond, middle, edge);
-        if (place && enemy->find<Body>()->isSimulated()) enemy->setPosition(*place);  // not while he leaps
+        const bool isFree = enemy->find<Body>()->isSimulated();  // not while he leaps
+        if (isFree) enemy->setPosition(edge.clamp(places.ahead(edge, chance(), walk)));
     }
 }
 
@@ -207,7 +212,8 @@ Routine GuideGameCtrl::DoAppearEnemys(EnemyGroup group, int batches) {
 
 void GuideGameCtrl::EnemyRemoved(Vec2 position) {
     if (!isWaveActing || comingBatches > 0) return;
-    if (!enemys->findInChildren<enemyCtrl>()) WaveEnd(currentWave, position);
+    const std::size_t left = enemys->findAllInChildren<enemyCtrl>().size();
+    if (left <= (currentWave == lastWave ? 0 : fewLeft)) WaveEnd(currentWave, position);
 }
 
 void GuideGameCtrl::WaveEnd(int wave, Vec2 position) {
@@ -238,10 +244,19 @@ Routine GuideGameCtrl::callToPrize(int wave, int hint) {
         if (call % callsBetweenHints == 0) showHint(hint);
         co_await waitSeconds(calledAgain);
         co_await waitUntil([] { return isPlaying(); });
+        bringPrizeAlong();
         const bool isQuiet = enemys->findAllInChildren<enemyCtrl>().size() < mostCallers;
         if (isQuiet && currentWave == wave && !isWaveActing)
             MakeEnemys({.enemyId = row->EnemyId, .count = callers});
     }
+}
+
+// Whoever walks on shall not have to turn back for it.
+void GuideGameCtrl::bringPrizeAlong() {
+    constexpr float hop = 0.4f;
+    if (!prize || !playerCtrl::Instance || viewRect().contains(prize->position())) return;
+    const Vec2 place = playerCtrl::nearestReached(someStepsTowards(prize->position()));
+    tween(*prize).moveTo(place, hop).ease(Ease::Out);
 }
 
 // In view, since a hint speaks of what lies there, and far enough to learn walking.
@@ -281,7 +296,7 @@ void GuideGameCtrl::ShowEgg() {
     const float beside = viewRect().width() / 2.0f + outOfView;
     const Vec2 hero = playerCtrl::Instance->position();
     const float side = hero.x + beside + besideTheEgg < land.max.x ? 1.0f : -1.0f;
-    Vec2 nest = hero + Vec2{side * beside, chance().between(-beside, beside)};
+    Vec2 nest = hero + Vec2{side * beside, chance().between(-aside, aside)};
     nest.y = std::clamp(nest.y, land.min.y + besideTheEgg, land.max.y - besideTheEgg);
 
     Log::info(fmt::format("eggRect:x{} {} w:{}", nest.x, nest.y, viewRect().width()));

@@ -37,6 +37,7 @@ private:
     Routine letBossCome(EnemyGroup group);
     void WaveEnd(int wave, Vec2 position);
     Routine callToPrize(int wave, int hint);
+    void bringPrizeAlong();
     Vec2 someStepsTowards(Vec2 place) const;
     void OwnWaveSkill();
     void learnPage(playerCtrl& hero);
@@ -47,6 +48,6 @@ private:
     Object* steering = nullptr;  // shows how to walk, until he does
     LifeRef<Object> prize;       // of the last wave; the next one comes when it is gone
     bool isWaveActing = false;
-    int comingBatches = 0;      // of its monsters
-    float emptySeconds = 0.0f;  // since one of them was in view
+    int comingBatches = 0;     // of its monsters
+    float thinSeconds = 0.0f;  // since there was company in view
 };

@@ -20,6 +20,7 @@ inline constexpr int guideGuardEgg = 116;
 inline constexpr int guideDraw = 117;
 inline constexpr int guideInkpot = 4938, guideNextInkpot = 4939;
 inline constexpr int towersToDraw = 4937;
+inline constexpr int plansBuild = 4985;
 inline constexpr int guideEnd = 152;
 inline constexpr int blankPage = 4232;
 inline constexpr int eggIsAlone = 4237;

@@ -52,6 +52,7 @@ private:
     static std::optional<RoadGoal> besideTheRoad(const GameCtrl& battle);
     void showWho(int monster);
     void place(Vec2 from, Vec2 to);
+    void warn(Vec2 kettle, float seconds);
     static bool coversSomebody(Vec2 place);
     Vec2 besideOthers(Vec2 place, const Rect& room) const;
     Vec2 smoothed(Vec2 place);
@@ -70,15 +71,16 @@ private:
     std::size_t placeCount = 0;
     Vec2 sum;
     int shownMetres = -1, shownMonster = 0;
+    float strayingSeconds = 0.0f;  // that she has walked away from him, and is too far already
     bool hasWarned = false;
 };
 COMPONENT(EdgeIndicator);
 
 namespace {
 constexpr float flashSeconds = 0.2f;
-constexpr int farAway = 30, farFromEgg = 18;  // metres
-constexpr float reach = 80.0f;                // from its middle to the tip of its arrow
-constexpr float apart = 130.0f;               // the middles of two of them
+constexpr float farAway = 30.0f, farFromEgg = 18.0f;  // metres
+constexpr float reach = 80.0f;                        // from its middle to the tip of its arrow
+constexpr float apart = 130.0f;                       // the middles of two of them
 // Of the screen's height: above that ribbons need their place, and the name of whoever is announced.
 constexpr float ribbons = 0.195f, announcement = 0.26f;
 constexpr float paleMarker = 0.3f;
@@ -151,7 +153,7 @@ std::optional<RoadGoal> EdgeIndicator::besideTheRoad(const GameCtrl& battle) {
     return plan ? std::optional(RoadGoal{plan->position()}) : std::nullopt;
 }
 
-void EdgeIndicator::onPhysicsStep(float) {
+void EdgeIndicator::onPhysicsStep(float seconds) {
     const playerCtrl* const hero = playerCtrl::Instance;
     const std::optional<RoadGoal> wanted = target();
     const bool isShown = hero && wanted && BaseGameCtrl::isPlaying() && !isInView(wanted->middle);
@@ -163,6 +165,7 @@ void EdgeIndicator::onPhysicsStep(float) {
     const Rect& view = BaseGameCtrl::viewRect();
     const bool isHeroSeen = hero->object().isActive() && view.contains(hero->position());
     showWho(wanted->monster);
+    if (shows == Shows::Dragon) warn(wanted->middle, seconds);
     place(isHeroSeen ? hero->position() : view.centre(), wanted->middle);  // the view moves while she is down
     health->object().setActive(wanted->health.has_value());
     health->setValue(wanted->health.value_or(0.0f));
@@ -206,13 +209,20 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
     if (std::exchange(shownMetres, metres) == metres) return;
     txtDistance->setText(LocalLanguage::GetTipsFormat(tips::metres, metres));
-    const bool isEgg = BaseGameCtrl::m_DragonCtrl && BaseGameCtrl::m_DragonCtrl->isEgg();
-    const bool isFar = shows == Shows::Dragon && metres > (isEgg ? farFromEgg : farAway);
+}
+
+// Whoever is on the way back has no need of it, and hears nothing late.
+void EdgeIndicator::warn(Vec2 kettle, float seconds) {
+    constexpr float patience = 2.0f, sentence = 3.0f;
     const playerCtrl* const hero = playerCtrl::Instance;
-    if (isFar && hero && hero->object().isActive() && !std::exchange(hasWarned, true)) {
-        GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(isEgg ? tips::eggIsAlone : tips::tooFar),
-                                        3.0f);
-    }
+    const bool isEgg = BaseGameCtrl::m_DragonCtrl && BaseGameCtrl::m_DragonCtrl->isEgg();
+    const Vec2 way = kettle - hero->position();
+    const bool isStraying = hero->object().isActive() && hero->GetVelocity().dot(way) <= 0.0f &&
+                            way.length() > Config::MetreSize * (isEgg ? farFromEgg : farAway);
+    strayingSeconds = isStraying ? strayingSeconds + seconds : 0.0f;
+    if (strayingSeconds < patience || std::exchange(hasWarned, true)) return;
+    GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(isEgg ? tips::eggIsAlone : tips::tooFar), sentence,
+                                    {}, Urgency::Alarm);
 }
 
 // It steps aside along the edge where another one stands.
