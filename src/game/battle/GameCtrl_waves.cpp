@@ -114,7 +114,7 @@ void GameCtrl::onSecond() {
     }
     earnChests();
     // Whoever is new has enough to do without running for letters: what he leaves comes by itself.
-    constexpr double patience = 4.0;
+    constexpr double patience = 3.0;
     if (isForNewcomers()) DropObject::pickAll(patience);
 }
 
