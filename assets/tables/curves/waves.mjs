@@ -31,7 +31,7 @@ const waveTables = Object.fromEntries(faces.map(stage => [`Stage${stage.id}Table
 
 // The tutorial. What is spread over two seconds comes in ten steps. The largest crowd meets the three skills that end it.
 const guideWaves = [
-  [1, 1, 30, 3], [2, 1, 40, 4], [3, 2, 50, 5], [4, 1, 40, 4], [5, 4, 60, 4],
+  [1, 1, 30, 3], [2, 1, 30, 3], [3, 2, 40, 4], [4, 1, 40, 4], [5, 4, 60, 4],
   [6, 4, 200, 5], [6, 40, 1, 0],
   [7, kingGrudge, 1, 0, 18], [7, 1, 50, 5],
 ];

@@ -141,6 +141,9 @@ void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color
     showText(*labelCanvas, parts().number, text, position, &color, Motion::Rises);
 }
 
+// At the edge of the view when it is about somebody beyond.
 void BaseGameCtrl::ShowNews(const std::string& text, Vec2 position) {
-    showText(*labelCanvas, parts().news, text, position, nullptr, Motion::Lingers);
+    constexpr float halfALine = 2.2f;
+    const Vec2 seen = Util::ViewRect(halfALine).clamp(position);
+    showText(*labelCanvas, parts().news, text, seen, nullptr, Motion::Lingers);
 }

@@ -23,7 +23,7 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battle.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/settings/progress.h"
@@ -114,7 +114,7 @@ void GameCtrl::onSecond() {
     }
     earnChests();
     // Whoever is new has enough to do without running for letters: what he leaves comes by itself.
-    constexpr double patience = 4.0;
+    constexpr double patience = 3.0;
     if (isForNewcomers()) DropObject::pickAll(patience);
 }
 

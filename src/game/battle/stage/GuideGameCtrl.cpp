@@ -23,7 +23,7 @@
 #include "game/configdb/stageTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/firstDay.h"
@@ -43,10 +43,10 @@ constexpr int belowTheHero = 14, overTheHero = 16;  // see Wren.prefab
 constexpr float outOfView = 1.5f, aside = 2.5f;     // lies the egg
 constexpr float longestThin = 0.5f;                 // seconds
 constexpr float besideView = 0.3f;                  // nobody sees where they come from
-constexpr int company = 8;                          // in view at least, as long as there are so many
-constexpr int fewLeft = 8;                          // of a wave: its prize waits for none of them
-constexpr float calledAgain = 1.0f;                 // seconds between those who come while a prize lies there
-constexpr int callers = 6, mostCallers = 16, callsBetweenHints = 8;
+constexpr int company = 10;                         // in view at least, as long as there are so many
+constexpr int fewLeft = 12;                         // of a wave: its prize waits for none of them
+constexpr float calledAgain = 0.6f;                 // seconds between those who come while a prize lies there
+constexpr int callers = 6, mostCallers = 20, callsBetweenHints = 13;
 constexpr float besideTheEgg = 4.0f;                          // where its tower stands
 constexpr Vec2 freeAround{5.0f, 4.5f};                        // no monster comes into play there
 constexpr float usualView = 10.5f, widenSeconds = 2.0f;       // until then there is little to see
@@ -251,11 +251,14 @@ Routine GuideGameCtrl::callToPrize(int wave, int hint) {
     }
 }
 
-// Whoever walks on shall not have to turn back for it.
+// Whoever walks on shall not have to turn back for it: it comes to lie ahead.
 void GuideGameCtrl::bringPrizeAlong() {
     constexpr float hop = 0.4f;
-    if (!prize || !playerCtrl::Instance || viewRect().contains(prize->position())) return;
-    const Vec2 place = playerCtrl::nearestReached(someStepsTowards(prize->position()));
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (!prize || !hero || viewRect().contains(prize->position())) return;
+    const Vec2 walk = hero->GetVelocity();
+    const Vec2 ahead = walk == Vec2{} ? prize->position() : hero->position() + walk;
+    const Vec2 place = playerCtrl::nearestReached(someStepsTowards(ahead));
     tween(*prize).moveTo(place, hop).ease(Ease::Out);
 }
 

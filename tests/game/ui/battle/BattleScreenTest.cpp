@@ -25,7 +25,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/events/fighters.h"
 #include "game/core/names/items.h"

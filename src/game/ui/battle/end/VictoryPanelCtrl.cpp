@@ -74,6 +74,7 @@ constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
 constexpr float largestPrize = 150.0f, smallestPrize = 84.0f, nameHeight = 30.0f, materialSize = 74.0f;
 constexpr float gap = 10.0f, widestGap = 26.0f;
+constexpr float aboveAll = 8.0f;  // for the rims of the first row
 
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
@@ -212,8 +213,8 @@ void VictoryPanelCtrl::arrangeRewards() {
     heap.setActive(materials->object().childCount() > 0);
     nameForLater();
     setCells(*materials, materialSize, 0.0f);
-    const float room =
-        trans[rewardList]->size().y - (heap.isSelfActive() ? heap.find<UiRect>()->size().y : 0.0f);
+    const float heapHeight = heap.isSelfActive() ? heap.find<UiRect>()->size().y : 0.0f;
+    const float room = trans[rewardList]->size().y - heapHeight - aboveAll;
     float size = largestPrize;
     do setCells(*prizes, size, nameHeight);
     while (prizes->object().find<UiRect>()->size().y > room && (size -= 2.0f) >= smallestPrize);
