@@ -81,7 +81,7 @@ export const pictures = [
   steps.map((tints, i) => part(`podium-${i + 1}`, 72, 120, podium(tints), all(32))),
   part('awning', 150, 100, awning(), { margin: 2 }),
   part('bottom-bar-open', 72, 138, raised(72, 138, 26, buttonKinds.primary), wide(32)),
-  part('disc', 74, 74, disc(74)), part('disc-small', 44, 44, disc(44)), part('tag', 40, 34, tag(40, 34), wide(18)),
+  part('disc', 74, 74, disc(74)), part('disc-small', 44, 44, disc(44)), part('tag', 40, 34, tag(40, 34), wide(18)), part('tag-golden', 48, 46, tag(48, 46, ['#FFE78C', '#FFBE3D']), wide(23)),
   part('lane', 56, 56, [box(0, 0, 56, 56, 24, '#E4D6C2'), box(0, 1.5, 51, 52, 22, colour.white)], all(25)),
   part('step', 68, 68, [oval(0, 0, 34, 34, colour.ink), oval(0, 0, 29, 29, fade('#FFE27A', '#FFAE1A'))]),
   part('step-later', 68, 68, [oval(0, 0, 34, 34, colour.ink), oval(0, 0, 29, 29, fade('#D5CEDB', '#ADA4B8'))]),

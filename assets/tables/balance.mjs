@@ -23,11 +23,9 @@ export const LAST_STAGE = authored('regions').at(-1).last;
 // An average player shall come to stage 60 in a month, 109 in two and 190 in four, and never wait longer than three days for the
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
-// ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-// From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
-const EARLY_ATTACK = [1.1, 1.4, 0.72, 0.84, 1, 0.88, 1.05, 0.72, 0.72, 0.62, 0.46, 0.48, 0.38, 0.55, 0.52, 0.6, 0.72, 0.5, 0.78, 0.85, 0.8, 0.85, 0.72,
-  0.96, 1.32, 1.56, 1.62, 1.68, 1.86, 1.8, 1.44, 2.04, 1.92, 0.72, 1.8, 1.56, 0.84, 1.5, 3, 2.28, 1.86, 2.28, 2.16, 1.5, 2.64, 3.36];
-const LATER_ATTACK = { 47: 1.62, 49: 1.38, 50: 1.5, 51: 1.75, 52: 1.38, 53: 1.69, 55: 1.75, 56: 1.69, 57: 1.38, 61: 1.44, 67: 1.5, 68: 1.31, 76: 1.31, 77: 1.25, 82: 1.5, 94: 1.56, 95: 1.75, 96: 1.19, 98: 1.69, 104: 1.81, 105: 1.75, 106: 1.75 }, USUAL_ATTACK = 2.3;  // in later ones that would be a wall, and in all others
+// ... times the `bite` of stages.tsv: it makes up for crowds and moments that hit Kettle harder or softer than others, so that no
+// stage is a wall, and none a walk. `bench/balance 12 230 2 1` tells.
+const bites = new Map(authored('stages').map(({ stage, bite }) => [stage, bite]));
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is, and ...
 const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the STEADY stages
@@ -38,7 +36,7 @@ const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
 const FIRMNESS = [[1, 0.1], [2, 0.45], [3, 0.41], [9, 0.46], [12, 0.59], [16, 0.16], [26, 0.1], [31, 1.05], [42, 1.46], [60, 1.76], [72, 1.81], [84, 2], [116, 1.98], [130, 2.02], [185, 2.58], [245, 3.7], [310, 6.84]];
 // How much longer they stand besides: once Wren may choose from many cards, who plans them shall see it.
-const STURDINESS = [[1, 1.15], [2, 1.35], [4, 1.35], [6, 1.05], [18, 1.65], [36, 1.75], [60, 1.95], [130, 2.1], [310, 2.1]];
+const STURDINESS = [[1, 1], [6, 1.05], [18, 1.9], [36, 2.2], [60, 2.55], [130, 2.8], [310, 2.8]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -141,7 +139,7 @@ function between(points, stage) {
 /** The enemies of a stage against those of stage 1. breath: see rhythms.mjs. */
 export const need = (stage, breath) => rise(stage) * (1 + between(FIRMNESS, stage)) * breath;
 export const needOfHealth = (stage, breath) => need(stage, breath) * between(STURDINESS, stage);
-export const needOfAttack = (stage, breath) => (EARLY_ATTACK[stage - 1] ?? LATER_ATTACK[stage] ?? USUAL_ATTACK) * need(stage, breath) ** ATTACK_SHARE;
+export const needOfAttack = (stage, breath) => bites.get(stage) * need(stage, breath) ** ATTACK_SHARE;
 
 // A day's gold is felt wherever it goes: by the third week Kettle asks for more than before, and all others for less. game/life/strengthen
 // knows from when to when.

@@ -86,7 +86,7 @@ const met = new Set(['Grumbler', 'Odd Socks', 'Bonehead']), lines = new Map();  
 function checkNews(stage) {
   for (const who of [monstersOf(stage), names(stage.boss)]) {  // a boss comes when the others are known
     const fresh = who.filter(name => !met.has(name));
-    expect(stage, stage.place === 1 || stage.place > 12 || fresh.length < 3, `brings ${fresh.join(' and ')} at once`);
+    expect(stage, stage.place === 1 || stage.place > 12 || fresh.length < 3, `is the first with ${fresh.join(', ')}: newcomers shall meet two at most`);
     fresh.forEach(name => met.add(name));
   }
   const { id, region, name, place, length, stage: cell, ...face } = stage, line = JSON.stringify(face);

@@ -12,7 +12,7 @@
 #include "game/battle/trial/AutoPilot.h"
 #include "game/configdb/itemTables.h"
 #include "game/core/names/events/account.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/points.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/progress.h"

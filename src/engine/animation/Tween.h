@@ -100,6 +100,15 @@ public:
             [](Object& o, Vec2 now) { o.setScale(now); });
     }
     TweenPlan& scaleTo(float scale, Pace pace) { return scaleTo({scale, scale}, pace); }
+    // Of the size it has, whatever else scales it meanwhile.
+    TweenPlan& scaleBy(Vec2 factor, Pace pace) {
+        return change(
+            object(), factor, pace, [](Object&) { return Vec2{1.0f, 1.0f}; },
+            [done = Vec2{1.0f, 1.0f}](Object& o, Vec2 now) mutable {
+                o.setScale(o.scale() * Vec2{now.x / done.x, now.y / done.y});
+                done = now;
+            });
+    }
     TweenPlan& rotateTo(float degrees, Pace pace) {
         return change(
             object(), degrees, pace, [](Object& o) { return o.rotation(); },

@@ -63,7 +63,8 @@ void main() {
 }
 )";
 
-// The ground and the light over it fill the window, and without a graphics card each step counts.
+// The ground and the light over it fill the window, most of a crowd is plain, too, and without a graphics
+// card each step counts.
 constexpr const char* plainPicturesShader = R"(#version 300 es
 precision highp float;
 precision highp sampler2DArray;
@@ -191,8 +192,15 @@ void Renderer::draw(const Rect& area) {
         {first * size.unitsPerPixel() - canvas / 2.0f, end * size.unitsPerPixel() - canvas / 2.0f});
     if (triangles.empty()) return;
     send(GL_ELEMENT_ARRAY_BUFFER, triangles);
-    drawTriangles(plainPictures, 0, plainTriangles);
-    drawTriangles(everything, plainTriangles, triangles.size());
+    std::size_t drawn = 0;
+    bool isPlain = false;
+    for (const std::size_t turn : turns) {
+        drawTriangles(isPlain ? plainPictures : everything, drawn, turn);
+        // Without a graphics card other cores paint the ground while this one prepares the crowd.
+        if (isPlain && drawn == 0) glFlush();
+        drawn = turn;
+        isPlain = !isPlain;
+    }
 }
 
 void Renderer::drawTriangles(const Program& program, std::size_t from, std::size_t to) {
@@ -209,16 +217,23 @@ void Renderer::drawTriangles(const Program& program, std::size_t from, std::size
 
 void Renderer::collectTriangles(const Rect& area) {
     triangles.clear();
-    plainTriangles = 0;
-    bool isPlain = true;
+    turns.clear();
+    std::size_t plainFrom = 0;
+    const auto endPlain = [&](std::size_t to) {
+        constexpr std::size_t worthACall = 300;  // fewer corners are not, but the ground always is
+        if (plainFrom == 0 || to - plainFrom >= worthACall) turns.insert(turns.end(), {plainFrom, to});
+    };
     std::uint32_t first = 0;
     for (std::size_t shape = 0; shape < shown.size(); first = shown.ends[shape++]) {
         if (!shown.bounds(shape).overlaps(area)) continue;
+        const bool isPlain = isPlainPicture(shown.vertices[first]);
+        if (!isPlain) endPlain(triangles.size());
         for (std::uint32_t corner = first + 2; corner < shown.ends[shape]; ++corner)
             for (const std::uint32_t one : {first, corner - 1, corner}) triangles.push_back(one);
-        isPlain = isPlain && isPlainPicture(shown.vertices[first]);
-        if (isPlain) plainTriangles = triangles.size();
+        if (!isPlain) plainFrom = triangles.size();
     }
+    endPlain(triangles.size());
+    turns.push_back(triangles.size());
 }
 
 Pixels Renderer::capture() {

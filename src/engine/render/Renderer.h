@@ -7,8 +7,8 @@
 #include "engine/render/Pixels.h"
 #include "engine/render/Window.h"
 
-// Draws a list of shapes into the window: those that all fill it with two calls at most, and where only
-// little has changed since the last picture, no more than that.
+// Draws a list of shapes into the window with a few calls, and where only little has changed since the last
+// picture, no more than that.
 class Renderer {
 public:
     explicit Renderer(Window& window);
@@ -42,7 +42,7 @@ private:
     DrawnShapes shown;
     std::vector<Rect> areas;  // that change with this frame
     std::vector<std::uint32_t> triangles;
-    std::size_t plainTriangles = 0;  // so many of them, behind all others, show nothing but plain pictures
+    std::vector<std::size_t> turns;  // where among them plain pictures begin and end in turn
     bool isStale = true;
     int calls = 0;
 };

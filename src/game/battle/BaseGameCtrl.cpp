@@ -22,7 +22,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battle.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/events/loading.h"
 #include "game/core/names/tips/stages.h"

@@ -9,7 +9,7 @@
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/events/battle.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/events/revival.h"
 #include "game/core/names/panels/endOfBattle.h"

@@ -23,7 +23,7 @@
 #include "game/core/names/besideRoad.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/features/presents.h"
 #include "game/core/names/items.h"

@@ -8,7 +8,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battle.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/fighters.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/panels/PanelMng.h"

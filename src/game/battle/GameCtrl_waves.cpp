@@ -23,7 +23,7 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events/battle.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/settings/progress.h"

@@ -8,7 +8,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/people.h"
 #include "game/core/names/events/redDots.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/firstDay.h"
 #include "game/core/names/tips/letters.h"

@@ -50,8 +50,9 @@ private:
     bool isShown = false;
 };
 
-// "source#kind#reward#name"; a name may hold any sign.
-void showBroadcast(std::string_view content) {
+// "source#kind#reward#name"; a name may hold any sign. Whoever has chosen none is told by his number.
+void showBroadcast(const RewardTipJson& tip) {
+    std::string_view content = tip.content;
     std::string_view parts[3];
     for (std::string_view& part : parts) {
         const std::size_t end = content.find('#');
@@ -61,9 +62,10 @@ void showBroadcast(std::string_view content) {
     }
     const std::optional<int> source = parseInt(parts[0]), kind = parseInt(parts[1]);
     if (!source || !kind) return;
-    PlayerName name;
-    name.take(content);
-    const std::string line = RewardTipCtrl::GetTip(*source, *kind, parts[2], name);
+    UserInfo finder;
+    finder.Uid = tip.uid;
+    if (content != std::to_string(tip.uid)) finder.NickName.take(content);
+    const std::string line = RewardTipCtrl::GetTip(*source, *kind, parts[2], ServerMng::nameOf(finder));
     if (!line.empty()) PanelMng::ShowRewardTip(line);
 }
 
@@ -83,7 +85,7 @@ void takeNews(const UploadDataResp& reply) {
     if (!NetMng::Instance().CheckRandAndSign(reply.rand, reply.sign, reply.data)) return;
     const UserTickData news = readRecord<UserTickData>(Json::parse(reply.data));
     if (!news.mails.empty()) MailMng::Instance().AddMails(news.mails);
-    for (const RewardTipJson& tip : news.tips) showBroadcast(tip.content);
+    for (const RewardTipJson& tip : news.tips) showBroadcast(tip);
     for (const ChatJson& chat : news.chats) {
         Log::info(fmt::format("chat {}: {}, channel:{}, toUid: {}, time: {}", chat.uid, chat.content,
                               chat.channel, chat.toUid, chat.time));

@@ -69,7 +69,7 @@ public:
     // Codes, unfinished battles, and all that is counted or timed but records.
     static void Clear();
 
-    // Who is signed in; empty for a guest.
+    // The number of who is logged in.
     static inline Question<std::string()> userId{"userId"};
 
 private:

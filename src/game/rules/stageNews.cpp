@@ -21,15 +21,15 @@ std::vector<StageNews> newsOf(const StageTable& stage) {
         if (feature.ShowTip <= 0 || feature.UnlockLevel != stage.Order || waits) continue;
         const std::string picture =
             feature.Index > 0 ? "news/feature-" + std::to_string(feature.Index) : "icons/star";
-        all.push_back({LocalLanguage::GetTips(feature.ShowTip), Assets::get<Picture>(picture), "#84C1FF"});
+        all.push_back({LocalLanguage::GetTips(feature.ShowTip), Assets::get<Picture>(picture)});
     }
     if (const TowerInfoTable* const tower = tables.TowerInfoTable(GameMng::GetStageUnlockTower(stage.Order)))
-        all.push_back({tower->Name, AssetMng::LoadIcon(tower->Icon, icons::tower), "#00FF00"});
+        all.push_back({tower->Name, AssetMng::LoadIcon(tower->Icon, icons::tower)});
     if (const SkillTable* const skill = tables.SkillTable(GameMng::GetStageUnlockSkill(stage.Order)))
-        all.push_back({skill->Name, AssetMng::LoadIcon(skill->Icon, icons::skill), "#FFFF00"});
+        all.push_back({skill->Name, AssetMng::LoadIcon(skill->Icon, icons::skill)});
     const int passive = GameMng::GetStageUnlockPassiveSkill(stage.Order);
     if (const PassiveSkillTable* const skill = tables.PassiveSkillTable(passive))
-        all.push_back({skill->Name, AssetMng::LoadIcon(skill->Icon, icons::skill), "#00FFFF"});
+        all.push_back({skill->Name, AssetMng::LoadIcon(skill->Icon, icons::skill)});
     std::erase_if(all, [](const StageNews& one) { return one.name.empty(); });
     return all;
 }

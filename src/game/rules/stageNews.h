@@ -9,6 +9,5 @@ struct StageTable;
 struct StageNews {
     std::string name;
     const Picture* icon = nullptr;
-    const char* color = "";  // in texts
 };
 std::vector<StageNews> newsOf(const StageTable& stage);

@@ -87,6 +87,19 @@ TEST_F(TweenTest, LoopsAndSwings) {
     EXPECT_EQ(rounds, 3);
 }
 
+TEST_F(TweenTest, ScalesByFactorsThatMeet) {
+    object.setScale({-2, 2});
+    for (int i = 0; i < 3; ++i) {
+        tween(object).scaleBy({2, 0.5f}, 0.1f).scaleBy({0.5f, 2}, 0.1f);
+        world.run(0.06f);
+    }
+    EXPECT_GT(object.scale().y, 0);
+    EXPECT_LT(object.scale().y, 1.5f);
+    world.run(0.2f);
+    EXPECT_NEAR(object.scale().x, -2, 1e-4f);
+    EXPECT_NEAR(object.scale().y, 2, 1e-4f) << "as large as before";
+}
+
 TEST_F(TweenTest, KillsOneOrMovesOrAll) {
     const Tween turn = tween(object).rotateTo(90, 1);
     const Tween grow = tween(object).scaleTo(2, 1);

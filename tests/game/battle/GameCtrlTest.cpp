@@ -7,7 +7,7 @@
 #include "game/configdb/arenaTables.h"
 #include "game/configdb/guideTables.h"
 #include "game/configdb/stageTables.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/revival.h"
 #include "game/core/names/features/presents.h"
 #include "game/core/names/items.h"

@@ -2,7 +2,7 @@
 #include "engine/ui/Button.h"
 #include "game/battle/stage/GuideGameCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/panels/endOfBattle.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/panels/PanelMng.h"

@@ -142,6 +142,21 @@ TEST_F(skillChoicesTest, ShowsNoSkillOnMoreThanHalfOfAllPages) {
     EXPECT_LE(2 * std::ranges::max(offer.before.times | std::views::values), pages);
 }
 
+TEST_F(skillChoicesTest, HardlyOffersASkillAgainThatWasLeftLyingTwice) {
+    constexpr int weapon = 1, battles = 100, pages = 6, often = 3;
+    bool isAllOwned = false;
+    int tiresome = 0;
+    for (std::uint64_t luck = 0; luck < battles; ++luck) {
+        Random chance(luck);
+        Offer offer{.progress = 2, .battle = static_cast<int>(luck)};
+        for (int page = 0; page < pages; ++page)
+            offer.before.note(draw({{weapon}, {}}, offer, chance, isAllOwned));
+        offer.before.times.erase(weapon);
+        tiresome += std::ranges::max(offer.before.times | std::views::values) >= often;
+    }
+    EXPECT_LT(tiresome, battles / 10);
+}
+
 TEST_F(skillChoicesTest, LetsNewcomersRaiseASecondSkillBeforeTheFirstGetsFar) {
     constexpr int quills = 3, moreQuills = 5, meteor = 8, meteors = 10;
     const auto isOffered = [](int second, int progress) {

@@ -22,7 +22,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events/battle.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/settings/arena.h"
 #include "game/core/names/sounds/battle.h"

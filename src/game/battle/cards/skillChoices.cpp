@@ -26,6 +26,7 @@ namespace skillChoices {
 namespace {
 constexpr int snowball = 113;  // another one may come in its place
 constexpr int skins = 4, lastLevel = 7, fullStars = 5;
+constexpr int stagesWithRests = 10;  // few skills are open there
 
 const SkillTable* activeRow(int skill) { return ExcelDB::Instance().SkillTable(skill); }
 const PassiveSkillTable* passiveRow(int skill) { return ExcelDB::Instance().PassiveSkillTable(skill); }
@@ -108,7 +109,7 @@ bool isNews(int skill, const Known& known, int progress) {
 // So that no two battles go the same way: what the last one was fought with seldom comes before something
 // else has been begun. In the first stages that goes for a third of all new skills, too.
 bool rests(int skill, const Known& known, const Offer& offer) {
-    constexpr int stagesWithRests = 10, turns = 3;
+    constexpr int turns = 3;
     constexpr std::size_t beginning = 2;
     const SkillTable* const row = activeRow(skill);
     if (!row) return false;
@@ -116,6 +117,16 @@ bool rests(int skill, const Known& known, const Offer& offer) {
     if (known.ofType(row->Type) > 0 || offer.progress >= stagesWithRests) return false;
     Random taste(static_cast<std::uint64_t>(1000 * offer.battle + 100 * offer.progress + row->Type));
     return row->UnlockLevel != std::max(offer.progress, 1) && taste.below(turns) == 0;
+}
+
+// Whoever has left a skill lying twice doesn't want it, and with so few open ones he would see it all the
+// time.
+bool isDeclined(int skill, const Known& known, const Offer& offer) {
+    constexpr int times = 2;
+    const SkillTable* const row = activeRow(skill);
+    if (!row || offer.progress >= stagesWithRests || offer.before.timesOf(skill) < times) return false;
+    return std::ranges::none_of(known.active, [skill](int held) { return leadsOn(skill, held); }) &&
+           known.ofType(row->Type) == 0;
 }
 
 // Newcomers would raise only what they know, and never see what else there is.
@@ -284,14 +295,20 @@ void Pages::note(const std::vector<int>& cards) {
     }
 }
 
-bool Pages::hadEnoughOf(int card) const {
+int Pages::timesOf(int card) const {
     const SkillTable* const row = activeRow(card);
     const auto shown = row ? times.find(row->Type) : times.end();
-    if (shown == times.end()) return false;
+    return shown == times.end() ? 0 : shown->second;
+}
+
+bool Pages::hadEnoughOf(int card) const {
+    const SkillTable* const row = activeRow(card);
+    const int shown = timesOf(card);
+    if (shown == 0) return false;
     // By half-time a skill can have its new form. Until the end others make up for that.
     constexpr int early = 4;
     const int spare = count < early || row->Level == firstEvolved ? 2 : 1;
-    return 2 * (shown->second + 1) > count + spare;
+    return 2 * (shown + 1) > count + spare;
 }
 
 int typesBuilt(const std::vector<int>& active) {
@@ -315,7 +332,7 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     const auto weightOf = [&](int card) {
         const PassiveSkillTable* const habit = passiveRow(card);
         if (habit && habit->Level == 1 && isAskedFor(known, habit->AttrId)) return askedFor;
-        if (offer.before.hadEnoughOf(card)) return 0;
+        if (offer.before.hadEnoughOf(card) || isDeclined(card, known, offer)) return 0;
         if (rests(card, known, offer)) return seldom;
         return isOfElement(card, offer.weakness) ? ofWeakness : usual;
     };

@@ -35,6 +35,7 @@ struct Pages {
     std::map<int, int> times;  // by type of skill
 
     void note(const std::vector<int>& cards);
+    int timesOf(int card) const;
     bool hadEnoughOf(int card) const;
 };
 

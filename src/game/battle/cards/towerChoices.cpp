@@ -63,8 +63,8 @@ std::vector<int> TowerChoices::onGround(int ground, int stage) const {
     Random taste(static_cast<std::uint64_t>(100 * stage + ground));
     std::vector<std::pair<float, int>> liked;
     for (const TowerSkillTable& card : ExcelDB::Instance().TowerSkillTable()) {
-        const float dislike =
-            taste.share();  // of every card, so that the others keep theirs once one is taken
+        // Drawn for every card, so that the others keep theirs once one is taken.
+        const float dislike = taste.share();
         if (card.Id == card.AdditionId && isOpen(card)) liked.emplace_back(dislike, card.Id);
     }
     std::sort(liked.begin(), liked.end());

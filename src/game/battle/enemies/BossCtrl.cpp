@@ -1,5 +1,7 @@
 #include "game/battle/enemies/BossCtrl.h"
 
+#include <algorithm>
+
 #include "engine/animation/Animator.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -78,7 +80,7 @@ void BossCtrl::pace(float seconds) {
 void BossCtrl::takeCover() {
     const float left = secondsForQuarter * static_cast<float>(quarters) - fought;
     enemy->shakeOff();
-    enemy->takeCover(std::max(left, shortestCover));
+    enemy->takeCover(std::clamp(left, shortestCover, secondsForQuarter));
     enemy->Speak(LocalLanguage::GetTips(tips::bossTakesCover(quarters - 1)));
 }
 

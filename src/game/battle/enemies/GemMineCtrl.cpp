@@ -14,7 +14,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/sounds/growth.h"
 

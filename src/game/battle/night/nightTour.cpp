@@ -3,7 +3,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/Config.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/endOfBattle.h"

@@ -10,7 +10,7 @@
 #include "game/battle/stage/Enemies.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/sounds/growth.h"
 #include "game/core/names/sounds/music.h"

@@ -23,7 +23,7 @@
 #include "game/configdb/stageTables.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/grades.h"
 #include "game/core/names/pickups.h"
 #include "game/core/names/settings/firstDay.h"

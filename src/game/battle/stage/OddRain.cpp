@@ -14,7 +14,7 @@
 #include "game/configdb/stageTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/orbs.h"
 #include "game/core/names/tips/battle.h"

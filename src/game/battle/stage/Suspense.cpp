@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/object/World.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/events/fighters.h"
 #include "game/core/names/events/towers.h"

@@ -12,7 +12,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/fighters.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"

@@ -19,7 +19,7 @@ namespace {
 // places, so that no tower hits them all, and how much less on the first stages, where nobody shall lose
 // while learning.
 constexpr float heroWorth = 2.5f, towersWorth = 0.8f, dragonWorth = 2.4f, enoughDragon = 6.9f,
-                careWorth = 2.5f, even = 13.2f, placesWorth = 0.6f, youth = 4.8f, youthStages = 16.0f;
+                careWorth = 2.5f, even = 11.2f, placesWorth = 0.6f, youth = 4.8f, youthStages = 16.0f;
 
 float placesOf(const StageTable& stage) {
     const std::vector<std::vector<double>> places = numberRows(stage.Spawn, 2);

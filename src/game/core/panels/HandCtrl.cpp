@@ -40,12 +40,14 @@ std::vector<Rect> neighboursOf(const UiRect& target) {
 }
 
 // From where it points, as it is seen: there it lies on the screen, and on nothing else that matters.
-Vec2 freeSide(Vec2 place, float back, const std::vector<Rect>& neighbours) {
+// `aside`: so far to that side lies its tip.
+Vec2 freeSide(Vec2 place, float aside, float back, const std::vector<Rect>& neighbours) {
     const Rect screen = Input::current().screen().canvas();
     Vec2 best;
     float least = INFINITY;
     for (const Vec2 side : {Vec2{1, -1}, Vec2{1, 0}, Vec2{1, 1}, Vec2{-1, 1}, Vec2{-1, 0}, Vec2{-1, -1}}) {
-        const Rect hand = Rect::around(place + side * back + side.normalised() * palm, {palmSize, palmSize});
+        const Vec2 rest = place + Vec2{side.x * aside, 0.0f} + side * back;
+        const Rect hand = Rect::around(rest + side.normalised() * palm, {palmSize, palmSize});
         float covered = area(hand) - area(hand.common(screen));
         for (const Rect& neighbour : neighbours) covered += area(hand.common(neighbour));
         if (covered < least) {
@@ -78,10 +80,11 @@ void HandCtrl::point() {
     aimedAt = aim->centre();
     object().setPosition(aimedAt);
     const Vec2 half = aim->bounds().size() / 2.0f;
+    const float aside = std::max(half.x - words, 0.0f);
     const float back = std::clamp(std::min(half.x, half.y), nearest, farthest);
-    const Vec2 seen = freeSide(aimedAt, back, neighboursOf(*aim));
+    const Vec2 seen = freeSide(aimedAt, aside, back, neighboursOf(*aim));
     const Vec2 side{Canvas::isMirrored() ? -seen.x : seen.x, seen.y};
-    const Vec2 tip = object().localPosition() + Vec2{side.x * std::max(half.x - words, 0.0f), 0.0f};
+    const Vec2 tip = object().localPosition() + Vec2{side.x * aside, 0.0f};
     const Vec2 rest = tip + side * back;
     object().setRotation(degrees(std::atan2(side.y, side.x)) + 45.0f);
     object().setLocalPosition(rest);

@@ -1,8 +1,9 @@
 #pragma once
 #include "game/core/panels/Panel.h"
 
-// Which canvas something is shown on; the higher one lies in front. Nearly every source knows these few. A
-// panel with a canvas of its own tells in its line how that lies to them: orders::popUp + 1.
+// Which canvas something is shown on; the higher one lies in front. Here stand these few and no others, since
+// a new line builds half the game again: a panel with a canvas of its own tells in its line how that lies to
+// them, orders::popUp + 1.
 namespace orders {
 
 inline constexpr int page = 0;        // the city's pages

@@ -6,7 +6,7 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Settings.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/redDots/presents.h"
 #include "game/core/names/settings/flags.h"
 #include "game/player/SettingMng.h"

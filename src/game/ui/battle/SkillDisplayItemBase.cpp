@@ -106,12 +106,13 @@ void SkillDisplayItemBase::showUse(const Face& face) {
 
 // Nobody should miss what a whole battle leads up to.
 void SkillDisplayItemBase::showNews(const Face& face) {
-    const bool isThere = face.recipe.isDone, isGolden = isThere || face.recipe.isCompleted();
+    const bool isThere = face.recipe.isDone, isAwaited = isThere || face.recipe.isCompleted();
     const int words = !isThere ? tips::newFormNext : face.isNew ? tips::neverHeld : tips::newForm;
-    golden->setActive(isGolden);
-    gilt->setActive(isGolden);
-    golden->findInChildren<Text>(true)->setText(LocalLanguage::GetTips(words));
-    newImage->setActive(face.isNew && !isGolden);
+    golden->setActive(isThere);
+    gilt->setActive(isThere);
+    omen->setActive(isAwaited);
+    omen->findInChildren<Text>(true)->setText(LocalLanguage::GetTips(words));
+    newImage->setActive(face.isNew && !isAwaited);
     newImage->child("never")->setActive(!face.wasHeld);
 }
 

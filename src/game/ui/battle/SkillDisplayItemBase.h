@@ -17,7 +17,7 @@ struct Picture;
 class SkillDisplayItemBase : public Component {
 public:
     FIELDS(btn, peek, wren, subject, deed, icon, slot, band, use, txtName, txtEffect, txtTower, starLayout,
-           starImage, newImage, damageLayout, felt, recipe, golden, gilt, pitchOn, isTall)
+           starImage, newImage, damageLayout, felt, recipe, golden, gilt, omen, pitchOn, isTall)
 
     // On a scroll it can't be chosen, and on a challenge panel that is up to the panel.
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
@@ -89,7 +89,8 @@ private:
     std::vector<Image*> damageLayout;
     Image* felt = nullptr;  // how its element gets on with what is here
     CardRecipe* recipe = nullptr;
-    Object* golden = nullptr;  // around the card that a new form waits for
+    Object* golden = nullptr;  // around a new form
     Object* gilt = nullptr;    // on its paper
+    Object* omen = nullptr;    // says so, or that it comes next
     Object* pitchOn = nullptr;
 };

@@ -22,7 +22,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/draws.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"

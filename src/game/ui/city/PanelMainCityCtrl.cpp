@@ -1,25 +1,16 @@
 #include "engine/ui/Button.h"
 #include "game/core/names/panels/arena.h"
-#include "game/core/names/panels/pets.h"
-#include "game/core/names/panels/stages.h"
-#include "game/rules/GameMng.h"
 
-// The page with the places of the capital.
+// The page with the places of the capital. Most open by their template alone.
 class PanelMainCityCtrl : public Component {
 public:
-    FIELDS(btnPvp, btnPetPasture, btnChallenge)
+    FIELDS(btnPvp)
 
 private:
-    void onStarted() override;
+    void onStarted() override {
+        btnPvp->onClick([] { open(panels::arena); });  // which hides the town
+    }
 
     Button* btnPvp = nullptr;
-    Button* btnPetPasture = nullptr;
-    Button* btnChallenge = nullptr;
 };
 COMPONENT(PanelMainCityCtrl);
-
-void PanelMainCityCtrl::onStarted() {
-    btnPvp->onClick([] { open(panels::arena); });
-    btnPetPasture->onClick([] { open(panels::pasture); });
-    btnChallenge->onClick([] { open(panels::challenges); });
-}

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/core/names/features/presents.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/panels/people.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"

@@ -34,9 +34,10 @@ std::string stageFacts::unlocksOf(const StageTable& stage) {
     std::string all;
     for (const StageNews& one : newsOf(stage)) {
         if (!all.empty()) all += ", ";
-        all += Util::GetRichText(one.name, one.color);
+        all += one.name;
     }
-    return all;
+    constexpr const char* paleGold = "#FFE9A8";
+    return all.empty() ? all : Util::GetRichText(all, paleGold);
 }
 
 bool stageFacts::hasReachedRegion() {

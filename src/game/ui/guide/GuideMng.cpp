@@ -229,7 +229,10 @@ void GuideMng::giveUp(const std::string& control, bool isForced) {
     const GuidingTable* const start = row(1);
     const bool waitsOnPage = start && !comesByItself(*start);
     if (waitsOnPage ? isOnOpenPage(*start) : isPanelThere(control)) {
-        if (isForced) Log::error("guide " + CurrentGuide() + ": there is no " + control);
+        // Hidden with all around it, it has nothing to offer there: somebody else's gear can't be raised.
+        const Object* const target = findControl(control);
+        if (isForced && (!target || target->isActive()))
+            Log::error("guide " + CurrentGuide() + ": there is no " + control);
         return FinishGuide(m_GuideId);
     }
     IsGuiding = false;

@@ -9,7 +9,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/tips/letters.h"
 #include "game/net/MailMng.h"
 #include "game/player/TimeMng.h"

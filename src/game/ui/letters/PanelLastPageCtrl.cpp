@@ -2,7 +2,7 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/panels/PanelMng.h"
 
 // How the story ends: line by line, at the pace of somebody who reads. A tap shows all that is left.

@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/tips/serverLetters.h"
 #include "game/net/MailMng.h"
 #include "game/player/redrawWithSave.h"

@@ -12,7 +12,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/people.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/tips/letters.h"
 #include "game/net/MailMng.h"
 #include "game/ui/letters/PageTabs.h"

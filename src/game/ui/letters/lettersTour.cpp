@@ -1,7 +1,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/features/presents.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/tips/news.h"
 #include "game/core/names/tips/serverLetters.h"

@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/cards.h"
 #include "game/core/names/tips/battle.h"

@@ -86,12 +86,13 @@ void moves::claim(const std::vector<Gain>& gains) {
     for (const Flight& flight : flights) start(flight);
 }
 
+// Quick taps squash it again before it is back, and still it keeps its size.
 void moves::squash(Object& figure) {
-    const float size = figure.scale().x;
+    constexpr Vec2 flat{1.08f, 0.92f};
     tween(figure)
-        .scaleTo({1.08f * size, 0.92f * size}, 0.07f)
+        .scaleBy(flat, 0.07f)
         .ease(Ease::Out)
-        .scaleTo(size, 0.18f)
+        .scaleBy({1.0f / flat.x, 1.0f / flat.y}, 0.18f)
         .ease(Ease::OutBack)
         .inRealTime();
 }
@@ -116,10 +117,7 @@ void moves::putOn(const Object& thing, const Object& place, Object* wearer) {
         .inRealTime()
         .then([&copy, wearer = Ref<Object>(wearer)] {
             destroy(&copy);
-            if (!wearer) return;
-            const Vec2 ground = wearer->localPosition();
-            tween(*wearer).jumpTo(wearer->position(), 30.0f, 0.25f).inRealTime().then([wearer, ground] {
-                if (wearer) wearer->setLocalPosition(ground);
-            });
+            if (wearer)
+                tween(*wearer).moveLocalBy({0.0f, 30.0f}, 0.125f).ease(Ease::Out).swing(1).inRealTime();
         });
 }

@@ -24,8 +24,15 @@ constexpr float strokeSeconds = 0.22f;
 constexpr Vec2 overItsHead{-80.0f, -70.0f}, strokeWay{50.0f, 0.0f};
 }  // namespace
 
-void PetFavorCtrl::onEnabled() {
+void PetFavorCtrl::onCreated() {
+    home = btnHand->object().localPosition();
     btnHand->onClick([this] { StrokePet(); });
+}
+
+// It may have been closed in the middle of a stroke.
+void PetFavorCtrl::onEnabled() {
+    killMoves(btnHand->object());
+    btnHand->object().setLocalPosition(home);
     isStroking = false;
     SetPetFavorState(Pasture::favour(m_petId));
     keepOnScreen();
@@ -89,7 +96,6 @@ void PetFavorCtrl::StrokePet() {
 // Over its head and back, twice; then it likes the player more.
 Routine PetFavorCtrl::stroke(int before, int after) {
     Object& hand = btnHand->object();
-    const Vec2 home = hand.localPosition();
     co_await tween(hand).moveLocalTo(home + overItsHead, 0.2f).ease(Ease::Out);
     co_await tween(hand).moveLocalBy(strokeWay, strokeSeconds).ease(Ease::InOut).swing(2);
     if (after > before) {

@@ -15,6 +15,7 @@ public:
     void onClosed(std::function<void()> call) { close = std::move(call); }
 
 private:
+    void onCreated() override;
     void onEnabled() override;
     void keepOnScreen();
     void SetPetFavorState(int favour);
@@ -24,6 +25,7 @@ private:
     Routine stroke(int before, int after);
 
     int m_petId = 0;
+    Vec2 home;  // of the hand
     std::function<void()> close;
     RoutineTicket cor;
     bool isStroking = false;

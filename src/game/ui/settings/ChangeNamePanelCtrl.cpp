@@ -107,6 +107,8 @@ void ChangeNamePanelCtrl::change() {
     const std::string name(trimmed(input->text()));
     if (name.empty() || name == *ServerMng::NickName) return Util::ShowTip(tips::nameMissing);
     if (GameMng::IsShowingLoading()) return;  // two taps are one request
+    // Until the last one is answered, another costs more than its button says, and could be undone by it.
+    if (!OnceRequests::notes("changename").empty()) return tellOfSilence();
     GameMng::ShowLoadinguiPanel();
     ServerMng::Instance().ReqChangeName(name, {noOwner, takeAnswer}, {noOwner, tellOfSilence});
 }

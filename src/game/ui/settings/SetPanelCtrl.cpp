@@ -12,6 +12,7 @@
 #include "game/core/names/events/account.h"
 #include "game/core/names/features/presents.h"
 #include "game/core/names/panels/account.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/account.h"

@@ -10,7 +10,7 @@ public:
 
 private:
     void onCreated() override;
-    void onStarted() override { GameMng::ShowHand(btnAnonymous->rect()); }  // the shortest way
+    void onStarted() override;
     static void AfterLogin(const Account& account);
 
     Button* btnAnonymous = nullptr;
@@ -26,6 +26,11 @@ void LoginCtrl::onCreated() {
     btnGoogle->onClick([after] { AccountAuthMng::LoginGoogle(after); });
     btnApple->onClick([after] { AccountAuthMng::AppleLogin(after); });
     btnBack->onClick([] { GameMng::GoBack(panels::login); });
+}
+
+// The shortest way for a newcomer. Whoever has had an account would find another game there than his own.
+void LoginCtrl::onStarted() {
+    if (SdkMng::usedService() == Account::None) GameMng::ShowHand(btnAnonymous->rect());
 }
 
 void LoginCtrl::AfterLogin(const Account& account) {

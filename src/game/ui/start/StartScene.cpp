@@ -19,7 +19,7 @@
 #include "game/core/names/events/account.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/account.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/serverStates.h"
 #include "game/core/names/settings/firstDay.h"
 #include "game/core/names/sounds/music.h"

@@ -3,7 +3,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/account.h"
 #include "game/core/names/panels/account.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/serverStates.h"
 #include "game/core/names/tips/serverLetters.h"
 #include "game/core/tour/Tour.h"

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/base/lists.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/BattleTest.h"
@@ -10,6 +11,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/itemTables.h"
 #include "game/configdb/saveTables.h"
 #include "game/configdb/stageTables.h"
 #include "game/configdb/towerTables.h"
@@ -45,6 +47,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/end/whatDecided.h"
 #include "game/ui/guide/followWay.h"
@@ -110,6 +113,24 @@ TEST_F(BattleEnd, OpensWhatTheStageHasPromised) {
         open(panels::victory);
         EXPECT_EQ(shown->descendant("news")->isActive(), isFirst);
         EXPECT_EQ(TowerMng::GetLevel(lighthouse), tower.BaseLevel) << "and not only once somebody looks";
+        GameMng::RemoveAllPanel();
+    }
+}
+
+// A newcomer sees but a few of them.
+TEST_F(BattleEnd, ShowsAmongThePrizesWhatTheStagesPageHasPromised) {
+    for (const int stage : {1, 2, 3, 4}) {
+        SettingMng::Set(settings::highestStageOrder, stage - 1);
+        SettingMng::Set(settings::highestStage, stage - 1);
+        fight(stage).GameEnd(true);
+        open(panels::victory);
+        std::string names;
+        for (const Text* text : shown->descendant("prizes")->findAllInChildren<Text>())
+            names += text->text() + "\n";
+        for (const std::string_view reward : split(ExcelDB::Instance().StageTable(stage)->Reward3, ',')) {
+            const ItemTable& item = *ExcelDB::Instance().ItemTable(rewards::itemOf(reward));
+            EXPECT_NE(names.find(item.Name), names.npos) << stage << ": " << item.Name;
+        }
         GameMng::RemoveAllPanel();
     }
 }

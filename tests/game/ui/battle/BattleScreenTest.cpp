@@ -25,7 +25,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/events/fighters.h"
 #include "game/core/names/items.h"
@@ -380,23 +380,24 @@ TEST_F(BattleScreen, CardsSayWhatWillBeDifferent) {
     }
 }
 
-TEST_F(BattleScreen, PutsGoldAroundCardsThatBringANewForm) {
+TEST_F(BattleScreen, TellsOfNewFormsAndGildsNoOtherCards) {
     constexpr int fullPin = 47, barrel = 48, goodBoots = 1006, moreSnowballs = 115, fullSnowball = 117,
                   winterCoat = 1021;
     battle->choices.LevelUp(1);
     auto* const card = panel(panels::skillChoice)->findInChildren<SkillsDisplayItem>();
-    const auto isGolden = [card](int skill) {
+    const auto tells = [card](int skill) {
         card->init(skill, false, false);
-        return card->object().child("golden")->isSelfActive();
+        EXPECT_EQ(card->object().child("golden")->isSelfActive(), skill == barrel) << skill;
+        return card->object().child("omen")->isSelfActive();
     };
-    EXPECT_FALSE(isGolden(goodBoots)) << "nobody waits for it";
+    EXPECT_FALSE(tells(goodBoots)) << "nobody waits for it";
     playerCtrl::Instance->addSkill(fullPin);
-    EXPECT_TRUE(isGolden(goodBoots)) << "the last that was missing";
-    EXPECT_TRUE(isGolden(barrel));
-    EXPECT_FALSE(isGolden(fullSnowball)) << "its habit is missing";
+    EXPECT_TRUE(tells(goodBoots)) << "the last that was missing";
+    EXPECT_TRUE(tells(barrel));
+    EXPECT_FALSE(tells(fullSnowball)) << "its habit is missing";
     playerCtrl::Instance->AddPassiveSkill(winterCoat);
-    EXPECT_TRUE(isGolden(fullSnowball));
-    EXPECT_FALSE(isGolden(moreSnowballs)) << "two stars are missing";
+    EXPECT_TRUE(tells(fullSnowball));
+    EXPECT_FALSE(tells(moreSnowballs)) << "two stars are missing";
 }
 
 TEST_F(BattleScreen, CallsNewOnlyWhatWasNeverHeld) {

@@ -20,7 +20,7 @@
 #include "game/core/names/materials.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/guide.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/rewards.h"
 #include "game/core/names/panels/shop.h"

@@ -1,7 +1,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/people.h"
-#include "game/core/names/panels/people.h"
+#include "game/core/names/panels/letters.h"
 #include "game/core/names/tips/serverLetters.h"
 #include "game/net/MailMng.h"
 #include "game/player/TimeMng.h"

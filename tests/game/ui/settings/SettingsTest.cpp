@@ -33,7 +33,7 @@ TEST_F(SettingsTest, TakesDiamondsForANewNameOnceTheServerAgrees) {
     } cases[] = {
         {"what the server refuses costs nothing", "", "<b>Wren", "", 500},
         {"two taps are one name", "", " Wren ", "Wren", 400},
-        {"the next one is dearer, also when its answer comes late", "badsign", "Finch", "Finch", 200},
+        {"the next one is dearer, and comes late, but before any other", "badsign", "Finch", "Finch", 200},
     };
     for (const auto& [why, trouble, typed, name, diamonds] : cases) {
         server.spoil("changename", trouble);
@@ -41,6 +41,10 @@ TEST_F(SettingsTest, TakesDiamondsForANewNameOnceTheServerAgrees) {
         type(typed);
         tapTwice("btnConfirm");
         EXPECT_TRUE(isAnswered()) << why;
+        if (*trouble) {
+            type("Robin");
+            tapTwice("btnConfirm");
+        }
         EXPECT_TRUE(playUntil([name] { return *ServerMng::NickName == name; })) << why;
         EXPECT_EQ(ItemMng::ItemCount(items::diamonds), diamonds) << why;
         GameMng::ClearPanels();

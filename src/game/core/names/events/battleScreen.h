@@ -4,19 +4,11 @@
 namespace events {
 
 // What the battle screen shows.
-inline constexpr Event<int> battleSecond{"BattleSecond"};        // seconds of play
-inline constexpr Event<float> battleProgress{"BattleProgress"};  // share of the stage's length
-inline constexpr Event<bool> battleRuns{"BattleRuns"};           // false: a page or a question lies over it
-inline constexpr Event<bool> waveAnnounced{"WaveAnnounced"};     // true: a boss, false: a huge wave
-inline constexpr Event<int> badDayFelt{"BadDayFelt"};            // one of names/badDays.h
-inline constexpr Event<> drawerBroken{"DrawerBroken"};           // of a filing cabinet that has more
-inline constexpr Event<int, int> fewAreLeft{"FewAreLeft"};       // after the last boss: how many, who
+inline constexpr Event<int> badDayFelt{"BadDayFelt"};                      // one of names/badDays.h
 inline constexpr Event<float> dragonHealthChanged{"DragonHealthChanged"};  // share that is left of ours
 inline constexpr Event<int> heroLevelChanged{"HeroLevelChanged"};
 inline constexpr Event<float> heroExperienceChanged{"HeroExperienceChanged"};  // share of the next level
 inline constexpr Event<float> inkGathered{"InkGathered"};                      // share of the next ink level
 inline constexpr Event<int> battleGoldChanged{"BattleGoldChanged"};
-inline constexpr Event<> kettleHatches{"KettleHatches"};  // and nothing else is of interest
-inline constexpr Event<bool> battleOver{"BattleOver"};    // won; a lost one may go on with a revive
 
 }  // namespace events

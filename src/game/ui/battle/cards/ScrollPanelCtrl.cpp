@@ -51,7 +51,7 @@ private:
     Routine leave();
 
     static constexpr std::size_t cardsInARow = 3;
-    static constexpr float scaleOfOne = 1.3f, scaleOfARow = 0.9f, scaleOfTwoRows = 0.8f;
+    static constexpr float scaleOfOne = 1.3f, scaleOfARow = 0.84f, scaleOfTwoRows = 0.8f;
     static constexpr float rowsApart = 490.0f * scaleOfTwoRows;
 
     Object* scroll = nullptr;  // on which the reels stand

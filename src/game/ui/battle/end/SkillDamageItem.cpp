@@ -1,5 +1,7 @@
 #include "game/ui/battle/end/SkillDamageItem.h"
 
+#include <algorithm>
+
 #include "engine/base/numbers.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
@@ -12,7 +14,7 @@ void SkillDamageItem::init(const std::string& name, double share, double length,
     txtName->setText(name);
     const int percent = roundHalfEven(share * 100.0);
     txtShare->setText(localNumbers::percent(std::to_string(percent)));
-    constexpr double roundEnds = 0.16;  // of its length, which even the smallest bar has
-    bar->setValue(percent > 0 ? static_cast<float>(roundEnds + (1.0 - roundEnds) * length) : 0.0f);
+    constexpr double shortest = 0.03;  // that can be seen
+    bar->setValue(percent > 0 ? static_cast<float>(std::max(length, shortest)) : 0.0f);
     icon->setPicture(picture);
 }

@@ -8,6 +8,7 @@
 #include <tuple>
 
 #include "engine/animation/Tween.h"
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
@@ -17,6 +18,7 @@
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/itemTables.h"
+#include "game/configdb/stageTables.h"
 #include "game/core/Config.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/PoolMng.h"
@@ -66,12 +68,13 @@ namespace {
 constexpr float partSeconds = 0.1f;
 constexpr float gladSeconds = 0.8f;  // before the piggy bank covers it
 constexpr float popSeconds = 0.2f;
-constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
+constexpr float newsSeconds = 0.35f, newsHeight = 106.0f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
 constexpr float largestPrize = 150.0f, smallestPrize = 84.0f, nameHeight = 30.0f, materialSize = 74.0f;
 constexpr float gap = 10.0f, widestGap = 26.0f;
+constexpr float aboveAll = 8.0f;  // for the rims of the first row
 
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
@@ -107,6 +110,16 @@ bool canBeDoubled(const std::string& reward) {
 bool isForLater(const std::string& reward) {
     constexpr std::array all{items::patternBox, items::stamina, items::experience};
     return typeOf(reward) == Material || std::ranges::find(all, rewards::itemOf(reward)) != all.end();
+}
+
+// What the stage's page has shown him beside the victory: he looks for it here.
+std::vector<int> promisedItems() {
+    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
+    const GameCtrl* const battle = GameCtrl::Instance;
+    std::vector<int> items;
+    if (!won || !battle || !battle->isMainNotPassed) return items;
+    for (const std::string_view reward : split(won->Reward3, ',')) items.push_back(rewards::itemOf(reward));
+    return items;
 }
 
 // Gear and its like first, then the better things.
@@ -186,21 +199,22 @@ void VictoryPanelCtrl::showNews() {
 
 // Prizes as large as all of them fit, each with its name; below them in one heap what is for later.
 void VictoryPanelCtrl::arrangeRewards() {
-    std::ranges::sort(shown, {}, [](const Shown& one) {
-        return std::tuple(isForLater(one.reward), rankOf(one.reward), one.reward);
+    promised = promisedItems();
+    std::ranges::sort(shown, {}, [this](const Shown& one) {
+        return std::tuple(isSmall(one.reward), !isPromised(one.reward), rankOf(one.reward), one.reward);
     });
     if (PoolMng::battle.isForNewcomers()) showFew();
     for (const auto& [reward, cell] : shown) {
-        const bool isSmall = isForLater(reward);
-        cell->setParent(&(isSmall ? materials : prizes)->object(), false);
-        cell->child("title")->setActive(!isSmall);
+        const bool isForHeap = isSmall(reward);
+        cell->setParent(&(isForHeap ? materials : prizes)->object(), false);
+        cell->child("title")->setActive(!isForHeap);
     }
     Object& heap = *materials->object().parent();
     heap.setActive(materials->object().childCount() > 0);
     nameForLater();
     setCells(*materials, materialSize, 0.0f);
-    const float room =
-        trans[rewardList]->size().y - (heap.isSelfActive() ? heap.find<UiRect>()->size().y : 0.0f);
+    const float heapHeight = heap.isSelfActive() ? heap.find<UiRect>()->size().y : 0.0f;
+    const float room = trans[rewardList]->size().y - heapHeight - aboveAll;
     float size = largestPrize;
     do setCells(*prizes, size, nameHeight);
     while (prizes->object().find<UiRect>()->size().y > room && (size -= 2.0f) >= smallestPrize);
@@ -209,12 +223,21 @@ void VictoryPanelCtrl::arrangeRewards() {
 
 // A newcomer knows hardly any of them yet. The others are in his bag all the same.
 void VictoryPanelCtrl::showFew() {
-    constexpr int most = 3;
+    constexpr int most = 4;
     const auto prizes =
-        std::ranges::count_if(shown, [](const Shown& one) { return !isForLater(one.reward); });
+        std::ranges::count_if(shown, [this](const Shown& one) { return !isSmall(one.reward); });
     const auto rest = shown.begin() + std::clamp<std::ptrdiff_t>(prizes, 0, most);
     for (auto one = rest; one != shown.end(); ++one) destroyNow(one->cell);
     shown.erase(rest, shown.end());
+}
+
+bool VictoryPanelCtrl::isPromised(const std::string& reward) const {
+    const int item = rewards::itemOf(reward);
+    return item > 0 && std::ranges::find(promised, item) != promised.end();
+}
+
+bool VictoryPanelCtrl::isSmall(const std::string& reward) const {
+    return isForLater(reward) && !isPromised(reward);
 }
 
 // As many as fit, the best first. A tap on one tells what it is for.
@@ -222,7 +245,7 @@ void VictoryPanelCtrl::nameForLater() const {
     const std::string title = forLater->text();
     for (std::string names = title; const Shown& one : shown) {
         const ItemTable* const item = ExcelDB::Instance().ItemTable(rewards::itemOf(one.reward));
-        if (!item || !isForLater(one.reward)) continue;
+        if (!item || !isSmall(one.reward)) continue;
         const std::string before = forLater->text();
         names += (names == title ? ": " : ", ") + item->Name;
         forLater->setText(names);

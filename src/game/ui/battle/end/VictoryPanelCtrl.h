@@ -21,6 +21,8 @@ private:
     void showNews();
     void arrangeRewards();
     void showFew();
+    bool isPromised(const std::string& reward) const;
+    bool isSmall(const std::string& reward) const;  // and without its name
     void nameForLater() const;
     void setCells(GridLayout& cells, float size, float below) const;
     void leave() override;
@@ -30,6 +32,7 @@ private:
     void OnAds();
     void showDoubled();
 
+    std::vector<int> promised;   // items
     std::vector<UiRect*> trans;  // its parts, as they appear
     Text* stageName = nullptr;
     Object* news = nullptr;  // what the stage has promised

@@ -14,7 +14,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/stages.h"

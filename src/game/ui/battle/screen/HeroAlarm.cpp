@@ -3,7 +3,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/fighters.h"
 #include "game/core/names/sounds/battle.h"
 

@@ -6,7 +6,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events/battle.h"
-#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/tips/endOfBattle.h"

@@ -11,6 +11,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"

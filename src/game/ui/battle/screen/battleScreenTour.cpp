@@ -9,6 +9,7 @@
 #include "game/battle/hero/playerCtrl.h"
 #include "game/battle/stage/Suspense.h"
 #include "game/battle/towers/TowerCtrl.h"
+#include "game/core/names/events/battleCourse.h"
 #include "game/core/names/events/battleScreen.h"
 #include "game/core/names/events/bosses.h"
 #include "game/core/names/orbs.h"
