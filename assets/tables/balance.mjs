@@ -158,7 +158,7 @@ const TOWER_SHARE = 0.67, STEADY_TOWER_SHARE = 0.92;  // how much of the enemies
 const TOWER_FIRMNESS = [[1, 1], [10, 0.7], [22, 0.75], [90, 1.4], [185, 1.7], [400, 1.7]];
 // How much harder they hit on the road, where Wren has her skills against those who stand longer: by stage. In the first ones a
 // newcomer has few towers, and shall see that building pays.
-const TOWERS_ON_ROAD = [[1, 2.3], [2, 2.8], [4, 3.1], [6, 1], [20, 1], [30, 1.7], [60, 1.8], [310, 1.8]];
+const TOWERS_ON_ROAD = [[1, 1.9], [2, 2.8], [4, 3.1], [6, 1], [20, 1], [30, 1.7], [60, 1.8], [310, 1.8]];
 export const towerRate = stage => round(between(TOWERS_ON_ROAD, stage), 2);
 const TOWER_PRICE = 380, TOWER_ATK = 11.4;
 function towerGrowth(level) {
