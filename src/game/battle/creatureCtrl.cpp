@@ -36,6 +36,7 @@ void creatureCtrl::onEnabled() {
     despawned = fading = false;
     IsDead = false;
     curHp = maxHp;
+    mRig->setSimulated(true);
     SetColor(Normal, 0.0f);
 }
 

@@ -12,6 +12,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/Config.h"
 #include "game/player/CacheUserData.h"
+#include "game/player/redrawWithSave.h"
 #include "game/player/storedTimes.h"
 
 COMPONENT(TimeMng);
@@ -89,6 +90,7 @@ void TimeMng::SetServerTime(int serverTime) {
     const int device = NowTime();
     serverDeltaTime = serverTime - device;
     KeyValueStore::instance().set(startOfDevice, device - static_cast<int>(GetSystemRunTime()));
+    redrawSoon();  // panels that were opened before have no times yet
 }
 
 void TimeMng::RequestSeverTime() {

@@ -37,8 +37,12 @@ TEST_F(AdventureCtrlTest, HurtsWhomAWeaponMeetsAndSendsTheNext) {
     EXPECT_FALSE(first);
     world.run(0.1f);
     EXPECT_EQ(enemies().size(), 2U);
-    for (const AdventureEnemyCtrl* enemy : enemies())
+    for (const AdventureEnemyCtrl* enemy : enemies()) {
         EXPECT_EQ(enemy->object().findAllInChildren<RotateWeaponCtrl>(true).size(), 1U);
+        const Vec2 before = enemy->position();
+        world.run(0.1f);
+        EXPECT_NE(enemy->position(), before) << "it comes closer in its second life, too";
+    }
 }
 
 TEST_F(AdventureCtrlTest, LetsWeaponsBounceOnlyWhenTheyTurnTheSameWay) {

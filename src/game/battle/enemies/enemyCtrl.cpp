@@ -62,7 +62,6 @@ bool enemyCtrl::isBoss() const { return m_EnemyGrade == grades::boss; }
 // Nothing of the last life may go on.
 void enemyCtrl::beginLife() {
     m_State = EnemyAnimatorState::None;
-    mRig->setSimulated(true);
     stand();
     isDraging = isKnockBacking = isAttackKoockbackActive = false;
     m_Chaofenging = m_ReachDragonLine = false;

@@ -75,6 +75,7 @@ void ChallengePanelCtrl::InitDays() {
         Button& lock = *day->object().child("lock")->find<Button>();
         lock.object().setActive(number > today);
         lock.onClick([number] {
+            if (TimeMng::Now() <= 0) return Util::ShowTip(tips::clockUnknown);
             const int seconds = firstWeek::beginsAt(number) - TimeMng::Now();
             Util::ShowTip(LocalLanguage::GetTipsFormat(tips::opensIn, TimeMng::FormatTimeAuto(seconds)));
         });
