@@ -40,6 +40,7 @@ private:
     void redraw();
     void ClaimAll();
 
+    int openDays = 0;
     std::vector<const SevenDayServiceTable*> shown;  // a task that is claimed stays where it stands
     Countdown* ends = nullptr;
     Tabs* togs = nullptr;
@@ -56,7 +57,6 @@ void ChallengePanelCtrl::onStarted() {
     btnClaimAll->onClick([this] { ClaimAll(); });
     togs->object().child(Gifts)->setActive(mayAskForMoney());
     togs->turnPages(pages, [this](int) { redraw(); });
-    InitDays();
     togDays->onOpen([this](int day) { ActivateToggle(day); });
     listen(events::dayChanged, [this] {
         InitDays();
@@ -67,7 +67,7 @@ void ChallengePanelCtrl::onStarted() {
 
 void ChallengePanelCtrl::InitDays() {
     firstWeek::markMissed();  // before they are listed
-    const int today = firstWeek::today();
+    const int today = openDays = firstWeek::today();
     int number = 0;
     for (Toggle* const day : togDays->object().findAllInChildren<Toggle>()) {
         ++number;
@@ -104,6 +104,7 @@ void ChallengePanelCtrl::RefreshList(int firstRow) {
 }
 
 void ChallengePanelCtrl::redraw() {
+    if (openDays != firstWeek::today()) InitDays();  // also when the clock has not been known until now
     std::vector<ChestTrack::Chest> all;
     for (int index = 0; index < firstWeek::chests; ++index) {
         const SevenDayServiceTable& chest = firstWeek::chest(index);

@@ -88,6 +88,9 @@ TEST_F(FirstWeekTest, ItsDaysOpenOneAfterAnother) {
             EXPECT_EQ(days[i]->isOn(), i == open - 1) << why << i;
         }
     }
+    comeOnDay(4);
+    world.run(0.1f);
+    EXPECT_TRUE(seen("togDays")->findAllInChildren<Toggle>()[3]->isOn()) << "the clock has been set right";
 }
 
 TEST_F(FirstWeekTest, ItsDoorStaysAsLongAsSomethingWaits) {
