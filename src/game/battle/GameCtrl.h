@@ -104,6 +104,7 @@ protected:
     SpawnPlaces places;
     LifeRef<Object> jiantouObj;  // the trail that leads to ...
     Vec2 targetingPos;           // ... this place
+    RoutineTicket endOfTrail;    // to Kettle
 
 private:
     void onStarted() override;

@@ -85,7 +85,8 @@ void GameCtrl::leadToKettle() {
     constexpr float untilTheyAreThere = 16.0f;
     if (!m_DragonCtrl || newGuideMode) return;
     ShowDirectionTo(m_DragonCtrl->position());
-    after(untilTheyAreThere, [this] { RemoveDirection(); });
+    stop(endOfTrail);  // that of an earlier call
+    endOfTrail = after(untilTheyAreThere, [this] { RemoveDirection(); });
 }
 
 // ---- Kettle has something to say ----
