@@ -12,6 +12,7 @@
 #include "game/core/names/materials/jewels.h"
 #include "game/core/names/materials/pets.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/panels/payments.h"
 #include "game/core/names/panels/pets.h"
 #include "game/core/names/panels/shop.h"

@@ -7,7 +7,7 @@
 #include "engine/ui/Slider.h"
 #include "game/core/names/features/presents.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/settings/offers.h"
 #include "game/player/SettingMng.h"

@@ -12,7 +12,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/offers/cards.h"
 #include "game/core/names/offers/presents.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/stats/shop.h"
 #include "game/core/names/tips/news.h"

@@ -1,6 +1,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/core/names/offers/cards.h"
 #include "game/core/names/panels/draws.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/settings/cards.h"

@@ -4,6 +4,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/offers/cards.h"
 #include "game/core/names/offers/purses.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/panels/tasks.h"

@@ -11,7 +11,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/offers/cards.h"
 #include "game/core/names/panels/draws.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/tickets.h"
 #include "game/core/names/tips/counts.h"
 #include "game/core/names/tips/draws.h"

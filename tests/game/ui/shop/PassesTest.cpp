@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "game/core/names/drawTickets.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/redDots/shop.h"
 #include "game/core/names/settings/levels.h"
 #include "game/core/names/settings/passes.h"

@@ -1,8 +1,8 @@
 
 #include "game/configdb/itemTables.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/panels/rewards.h"
-#include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/offers.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -8,7 +8,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/offers/cards.h"
 #include "game/core/names/offers/purses.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/dailyGifts.h"

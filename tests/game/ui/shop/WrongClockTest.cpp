@@ -1,7 +1,7 @@
 #include "game/configdb/PlayerSave.h"
 #include "game/configdb/itemTables.h"
 #include "game/configdb/saveTables.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/settings/firstDay.h"
 #include "game/core/names/settings/garden.h"

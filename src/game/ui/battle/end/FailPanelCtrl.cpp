@@ -11,7 +11,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/sounds/battle.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/buttons.h"

@@ -30,7 +30,7 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/points.h"
 #include "game/core/names/settings/cards.h"
 #include "game/core/names/settings/progress.h"

@@ -9,7 +9,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/configdb/itemTables.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/tips/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"

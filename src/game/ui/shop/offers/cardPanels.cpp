@@ -4,6 +4,7 @@
 #include "game/core/names/events/battle.h"
 #include "game/core/names/events/offers.h"
 #include "game/core/names/offers/cards.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/panels/shop.h"
 #include "game/core/names/settings/flags.h"
 #include "game/core/names/tips/payments.h"

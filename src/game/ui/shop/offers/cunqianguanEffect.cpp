@@ -8,7 +8,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/settings/offers.h"
 #include "game/core/names/sounds/rewards.h"
 #include "game/player/SettingMng.h"

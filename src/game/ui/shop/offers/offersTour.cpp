@@ -1,5 +1,5 @@
 #include "engine/ui/Button.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/panels/stages.h"
 #include "game/core/names/settings/dailyGifts.h"
 #include "game/core/names/settings/discounts.h"

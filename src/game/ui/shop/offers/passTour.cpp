@@ -1,5 +1,5 @@
 #include "game/core/names/offers.h"
-#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/gifts.h"
 #include "game/core/names/panels/tasks.h"
 #include "game/core/names/settings/firstDay.h"
 #include "game/core/names/settings/levels.h"
