@@ -53,14 +53,20 @@ void SetOtherData(std::string_view other) {
         if (start && end) (*windows[i])(*start, *end);
     }
 }
+
+// By number: the account's id would be a way in for whoever reads the device's small notes. Each server
+// counts its players anew, and notes of the first one have always been without its own number.
+std::string ownName() {
+    const std::string player = std::to_string(*ServerMng::Uid);
+    return ServerMng::serverId == 1 ? player : player + "@" + std::to_string(ServerMng::serverId);
+}
 }  // namespace
 
 // Answers what the rooms below ask about the account.
 void SdkMng::onInstance() {
     TimeMng::serverUrl = ServerMng::ServerUrl;
     TimeMng::isLoggedIn = [] { return *IsLogin; };
-    // By number: the account's id would be a way in for whoever reads the device's small notes.
-    CacheUserData::userId = [] { return std::to_string(*ServerMng::Uid); };
+    CacheUserData::userId = ownName;
     Util::account = []() -> std::optional<Util::Account> {
         if (!IsLogin) return std::nullopt;
         return Util::Account{ServerMng::serverId, std::to_string(*ServerMng::Uid)};

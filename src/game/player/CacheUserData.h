@@ -69,7 +69,7 @@ public:
     // Codes, unfinished battles, and all that is counted or timed but records.
     static void Clear();
 
-    // The number of who is logged in.
+    // Who is logged in, and where: a name that no other player of this device has.
     static inline Question<std::string()> userId{"userId"};
 
 private:

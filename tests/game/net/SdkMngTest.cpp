@@ -14,6 +14,7 @@
 #include "game/core/names/tips/letters.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/net/MailMng.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 
@@ -50,6 +51,15 @@ TEST_F(SdkMngTest, KeepsTheSaveFromLoginToLogin) {
     EXPECT_EQ(ServerMng::Uid, uid);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 5);
     EXPECT_EQ(SettingMng::Get(settings::playerLevel), level);
+}
+
+TEST_F(SdkMngTest, LeavesABattleOnTheServerWhereItWasBegun) {
+    ASSERT_TRUE(logIn());
+    CacheUserData::UpdateGameData("a late stage");
+    ServerMng::serverId = 2;  // where he has the same number
+    EXPECT_EQ(CacheUserData::GameData(), "");
+    ServerMng::serverId = 1;
+    EXPECT_EQ(CacheUserData::GameData(), "a late stage");
 }
 
 TEST_F(SdkMngTest, SettlesPurchasesWhenTheServerHasTheSave) {

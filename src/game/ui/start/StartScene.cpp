@@ -207,7 +207,7 @@ void StartScene::EnterGame() {
     if (server && serverStates::isForTesters(server->status)) Config::Testing = true;
     const bool isFirst = StatMng::Get(stats::logins, Total) <= 0;
     if (isFirst) {
-        CacheUserData::Clear();  // in a lost world, or in another one, somebody had the same number
+        CacheUserData::Clear();  // in a world that was lost, somebody had the same number
         ItemMng::SetItem(items::stamina, Config::MaxPower, true);
         SettingMng::Set(settings::firstBattleDue, 1);
     }
