@@ -75,8 +75,8 @@ export const SHIFT_WEIGHTS = { swarm: 50, runner: 30, shooter: 16, brute: 10, el
 
 // ---- Levels within a battle ----
 // The first card after 10 s, then one for Wren every 20 to 45 s: her skills grow early, and the end is for fighting.
-export const experience = level => level === 1 ? 6 : 50 * level - 40;
-export const ink = level => level === 1 ? 9 : 6 + 24 * level;  // the first tower soon stands
+export const experience = level => level === 1 ? 6 : 58 * level - 46;
+export const ink = level => level === 1 ? 9 : 4 + 30 * level;  // the first tower soon stands
 export const TOWER_INK = 60;  // for one that is drawn on the spot; a card costs more from the third on, but lets the player choose
 
 // ---- Wren's skills ----

@@ -79,11 +79,15 @@ bool Choices::isDue(bool isForTowers) const {
     return isTimeToAsk() || comesByItself(isForTowers);
 }
 
+// Both in turn: where letters lie thick, nobody would ever get to the towers.
 void Choices::offerNext() {
-    if (isDue(false)) {
+    const bool isHerTurn = isDue(false) && !(hadHerTurn && isDue(true));
+    if (!isHerTurn && !isDue(true)) return;
+    hadHerTurn = isHerTurn;
+    if (isHerTurn) {
         const int asked = takeFirst(skillUpgradeQuene);
         asked == oneLevel ? offerSkill() : offerSkillScroll(asked);
-    } else if (isDue(true)) {
+    } else {
         const int asked = takeFirst(towerSkillUpgradeQuene);
         asked == oneLevel ? offerTowerSkill() : offerTowerScroll(asked);
     }

@@ -105,6 +105,7 @@ private:
 
     BaseGameCtrl& battle;
     bool isNobodyThere = false;
+    bool hadHerTurn = false;  // the last page was one of Wren's
     int inPause = 0;
     std::array<int, 2> early{};  // levels whose cards have come before them: the hero's, the towers'
     double lastPause = -1e9;     // second of the world, which stands meanwhile

@@ -14,5 +14,6 @@ private:
     void hold(float seconds);
 
     double until = 0.0;       // second of the world
+    double nextChoice = 0.0;  // from then on it counts again which tower he draws
     std::set<int> isFalling;  // bosses who can't stand much longer
 };

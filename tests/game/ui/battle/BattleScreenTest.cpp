@@ -132,8 +132,8 @@ TEST_F(BattleScreen, LetsHerFightForAWhileBetweenTwoPages) {
     choices.LevelUp(2);
     choices.CrystalLevelUp(1, true);
     choices.showScroll(1, false);
-    const std::string_view pages[] = {panels::skillChoice.name, panels::skillScroll.name,
-                                      panels::skillChoice.name, panels::towerSkillChoice.name};
+    const std::string_view pages[] = {panels::skillChoice.name, panels::towerSkillChoice.name,
+                                      panels::skillScroll.name, panels::skillChoice.name};
     for (const std::string_view name : pages) {
         Object* const page = panel(name);
         ASSERT_TRUE(page) << name;
