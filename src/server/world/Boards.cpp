@@ -50,6 +50,12 @@ Store::Rows best(Store& store, std::string_view board) {
         board, longestBoard);
 }
 
+// In the arena a banned player leaves a gap; on all others the next one moves up.
+int rankOf(const Store::Rows& found, int row) {
+    const int worth = found.toInt(1);
+    return worth < 0 ? -worth : row;
+}
+
 std::string_view rewardOf(int board, int rank) {
     for (const RankTable& row : ExcelDB::Instance().RankTable()) {
         if (row.Type == board && row.Start <= rank && rank <= row.End) return row.Reward;
@@ -88,10 +94,10 @@ Json Boards::amongFriends(int uid, int statistic) {
 
 Json Boards::rows(Store::Rows found) {
     Json rows{Json::Items{}};
-    for (int rank = 1; found.next(); ++rank) {
+    for (int i = 1; found.next(); ++i) {
         const Json card = players.card(found.toInt(0));
         Json row;
-        row.add(rank).add(std::max(found.toInt(1), 0)).add(found.toInt(0));
+        row.add(rankOf(found, i)).add(std::max(found.toInt(1), 0)).add(found.toInt(0));
         rows.add(row.add(card["HeadId"]).add(0).add(card["NickName"]));
     }
     return rows;
@@ -102,9 +108,9 @@ void Boards::settle(std::int64_t week) {
     store.run("delete from settled");
     for (std::size_t board = 0; board < names.size(); ++board) {
         Store::Rows found = best(store, names[board]);
-        for (int rank = 1; found.next(); ++rank) {
+        for (int i = 1; found.next(); ++i) {
             store.write("insert into settled values (?, ?, ?, ?) on conflict do nothing", found.toInt(0),
-                        static_cast<int>(board) + 1, rank, week);
+                        static_cast<int>(board) + 1, rankOf(found, i), week);
         }
     }
 }

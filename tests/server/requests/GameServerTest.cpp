@@ -389,6 +389,11 @@ TEST_P(GameServerTest, RanksPlayersAmongOthers) {
     EXPECT_GT(game.ask("pvpresult?win=1&rank=" + rank)["change"].toInt(), 0);
     EXPECT_EQ(game.ask("pvpboard")["board"][opponent["Rank"].toInt() - 1][2].toInt(), uid);
     EXPECT_EQ(game.ask("pvplog?count=10")["logs"][0]["log"]["isWin"].toInt(), 1);
+    World beside(place);
+    beside.store.begin();
+    beside.players.setBanned(arena["top"][0]["UserData"]["Uid"].toInt(), true);
+    EXPECT_TRUE(beside.store.finish());
+    EXPECT_EQ(game.ask("pvpboard")["board"][0][0].toInt(), 2) << "the others keep their places";
 
     for (const int week : {1, 0, 1}) {
         game.get("/test/clock?offset=" + std::to_string(week * weekSeconds));

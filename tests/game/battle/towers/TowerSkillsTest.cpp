@@ -182,6 +182,20 @@ TEST_F(TowerSkillsTest, LooksThatFollowEndWithTheFirstOne) {
     EXPECT_EQ(count<RayBulletCtrl>(), 0);
 }
 
+TEST_F(TowerSkillsTest, LooksStayLongerOnceAJewelCountsWhoFalls) {
+    constexpr int moreForKill = 135;
+    const auto secondsOfLook = [&](float jewel) {
+        give(build(9), {{moreForKill, jewel}});
+        putAt(target->position() + Vec2{0.0f, 2.0f});
+        target->curHp = 1.0f;
+        while (count<RayBulletCtrl>() == 0) world.run(World::stepSeconds);
+        float seconds = 0.0f;
+        for (; count<RayBulletCtrl>() > 0; seconds += World::stepSeconds) world.run(World::stepSeconds);
+        return seconds;
+    };
+    EXPECT_NEAR(secondsOfLook(1.7f) - secondsOfLook(0.4f), 6 * 0.5f, 0.1f);
+}
+
 // A cloud follows the middle of whoever it pulls: if he rose with it, both would leave the field.
 TEST_F(TowerSkillsTest, CloudsLiftNobody) {
     constexpr int cloud = 113;  // effect

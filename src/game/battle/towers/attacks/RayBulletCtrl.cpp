@@ -106,7 +106,7 @@ void RayBulletCtrl::DoDamage() {
     Strike hit = strike;
     hit.damage *= 1.0f + nature.onTarget + currentAddRate;
     hit.hit(target);
-    if (target.curHp <= 0.0f) damageCount += nature.ticksForKill;
+    if (target.curHp <= 0.0f) damageCount += 2 * nature.ticksForKill;
     target.pauses.zuzhouHitCd += secondsBetweenTicks;
     currentAddRate = std::min(currentAddRate + nature.growth / stepsOfGrowth, nature.growth);
     if (nature.followers > 0) callFollowers();
@@ -130,7 +130,7 @@ void RayBulletCtrl::callFollowers() {
         enemyCtrl& next = *around.takeAny();
         RayBulletCtrl* const other = isLookedAt(next) ? nullptr : SpawnSkill<RayBulletCtrl>(look, targetPos);
         if (!other) continue;
-        other->init(inTeam1, strike, {}, damageCount, next);
+        other->init(inTeam1, strike, {.ticksForKill = nature.ticksForKill}, damageCount, next);
         lead(*other);
     }
 }

@@ -15,7 +15,7 @@ public:
         float width = 1.0f;
         float onTarget = 0.0f;  // share that its target suffers more
         float growth = 0.0f;    // and another one that grows up to this, until it looks at somebody else
-        int ticksForKill = 0;   // that it stays longer
+        int ticksForKill = 0;   // that it stays longer, and twice as many when its target falls
         int followers = 0;      // that it calls if it has fewer
         float blast = 0.0f;     // damage around its target, each second
     };
