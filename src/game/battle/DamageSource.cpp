@@ -27,6 +27,11 @@ Rect DamageSource::field() const {
     return PoolMng::GetGameCtrl()->fieldOf(inTeam1, ball ? ball->worldRadius() : 0.0f);
 }
 
+void DamageSource::keepInField() {
+    const Rect room = field();
+    if (!room.contains(position())) setPosition(room.clamp(position()));
+}
+
 playerCtrl* DamageSource::hero() const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     return battle ? battle->GetPlayerCtrl(inTeam1) : nullptr;

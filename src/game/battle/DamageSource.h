@@ -20,7 +20,9 @@ protected:
     void onTriggerEnter(Collider& other) override { meet(other); }
     bool meet(const Collider& other);  // false: nobody was hurt
 
-    Rect field() const;        // in which it turns back at the sides
+    Rect field() const;  // in which it turns back at the sides
+    // The hero may walk faster than it flies to that side, and it would be left behind.
+    void keepInField();
     playerCtrl* hero() const;  // of its side
     float heroAttr(int attribute) const;
     float damageOf(const SkillTable& skill) const;

@@ -78,6 +78,7 @@ void GameCtrl::record(JsonRecord& now) const {
     now.lateRows = waves.lateRows(static_cast<float>(gameTimeInt));
     now.luck = luck;
     now.adsCount = choices.adsCount;
+    now.adsCountTower = choices.adsCountTower;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
     now.isNearlyWon = m_ReadyToEnd;
@@ -138,6 +139,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     gameTime = static_cast<float>(gameTimeInt);
     earnChests();  // at once: the clock may stand for the last boss
     choices.adsCount = record.adsCount;
+    choices.adsCountTower = record.adsCountTower;
     choices.refreshCount = record.refreashCount;
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);

@@ -99,7 +99,13 @@ void MailMng::DoReqActMails(int mailId, State state, OwnedCall<> done) {
     }
     if (ids.empty() && state == Claimed && OnceRequests::isLate("domail")) tellOfSilence(state);
     if (ids.empty()) return;
+    // Whoever takes out at once what is in a mail may get there before the news that he has read it.
+    const auto isStillNew = [](int id) {
+        const MailItemData* const mail = mailDict->find(id);
+        return mail && isFor(*mail, Read) && !isBeingClaimed(id);
+    };
     const auto take = [=](const JsonCommonData& reply) {
+        if (!reply.isFine() && state == Read && std::ranges::none_of(ids, isStillNew)) return;
         if (!reply.isFine()) return showMailTrouble(reply.err);
         if (state != Claimed) act(ids, state);
         done();

@@ -22,6 +22,7 @@ protected:
 TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     GameCtrl* battle = &begin(5);
     battle->choices.skipAll();
+    battle->choices.adsCountTower = 2;
     playerCtrl::Instance->addSkill(3);
     playerCtrl::Instance->AddPassiveSkill(1061);  // more health
     playerCtrl::Instance->addHp(-200.0f);

@@ -18,7 +18,7 @@ struct TMJsonRecord {
     int stage = 0;
     float gameTime = 0.0f;
     int adsCount = 0;  // always 0
-    int refreashCount = 0, reBornCount = 0;
+    int adsCountTower = 0, refreashCount = 0, reBornCount = 0;
     int dragonHp = 0, dragonOver = 0;
     bool isLost = false;  // unless the player revives Kettle: he has not decided yet
     int crystalLv = 1;
@@ -31,10 +31,10 @@ struct TMJsonRecord {
     std::vector<int> keptPlans;               // paid for, for the first of them
     int luck = 0;
     int ReviveAtkTimes = -1, totalKillEnemy = 0;
-    JSON_FIELDS(stage, gameTime, adsCount, refreashCount, reBornCount, dragonHp, dragonOver, isLost,
-                crystalLv, dic_towerSkillTimes, buildTowers, towerDamage, toSpawnEnemy, spawnedSpecEnemy,
-                waveEnemyCount, waveKilledCnt, towerSkillUpgradeQuene, keptPlans, luck, ReviveAtkTimes,
-                totalKillEnemy)
+    JSON_FIELDS(stage, gameTime, adsCount, adsCountTower, refreashCount, reBornCount, dragonHp, dragonOver,
+                isLost, crystalLv, dic_towerSkillTimes, buildTowers, towerDamage, toSpawnEnemy,
+                spawnedSpecEnemy, waveEnemyCount, waveKilledCnt, towerSkillUpgradeQuene, keptPlans, luck,
+                ReviveAtkTimes, totalKillEnemy)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<TMJsonRecord> saved();

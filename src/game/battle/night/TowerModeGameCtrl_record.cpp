@@ -22,6 +22,7 @@ void TowerModeGameCtrl::writeGameData() {
     now.stage = stage();
     now.gameTime = gameTime;
     now.luck = luck;
+    now.adsCountTower = choices.adsCountTower;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
     now.isLost = phase == Phase::Lost || dragon->IsDead;
@@ -53,6 +54,7 @@ void TowerModeGameCtrl::writeGameData() {
 void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     gameTime = std::max(record.gameTime, 0.0f);
     gameTimeInt = roundDown(gameTime);
+    choices.adsCountTower = record.adsCountTower;
     choices.refreshCount = record.refreashCount;
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);

@@ -35,9 +35,7 @@ void KnifeCtrl::fire(bool isOurs, Vec2 direction, int skillId, float fixDamage, 
 }
 
 void KnifeCtrl::onPhysicsStep(float seconds) {
-    const Rect view = field();
-    // The hero may walk faster than it flies to that side, and a lasting one would be left behind.
-    if (bounces && !view.contains(position())) setPosition(view.clamp(position()));
+    if (bounces) keepInField();
     BouncingShot::onPhysicsStep(seconds);
     if (m_SkillId != openerAndSons || !BaseGameCtrl::isPlaying()) return;
     m_SubBulletInterval -= seconds;

@@ -57,7 +57,9 @@ void bulletCtrl::SetExplode(float prefabScale, Vec2 explodeSize, float explodeDm
 }
 
 void bulletCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying() || isAtEnd()) return;
+    if (!BaseGameCtrl::isPlaying()) return;
+    if (plan.m_BounceRect) keepInField();
+    if (isAtEnd()) return;
     m_ExistTime += seconds;
     if (plan.m_TracePlayer) trace(seconds);
     if (plan.m_Return) turnBack();

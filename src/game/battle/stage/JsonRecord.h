@@ -40,7 +40,7 @@ struct JsonRecord {
     int goldCount = 0, crystalCount = 0;
     int foundCount = 0;  // of what lies about on an errand
     int gameTime = 0;
-    int adsCount = 0, refreashCount = 0, reBornCount = 0;
+    int adsCount = 0, adsCountTower = 0, refreashCount = 0, reBornCount = 0;
     int hp = 0, level = 1, exp = 0;
     std::vector<int> skills, passiveSkills;  // six each or more, 0 for none
     int kills = 0;                           // that count for his strength
@@ -62,9 +62,9 @@ struct JsonRecord {
     int luck = 0;
     int lateRows = 0;  // see WaveSchedule
     JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, adsCount,
-                refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, kills, lives, given,
-                dragonHp, dragonOver, crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, isNearlyWon,
-                isLost, dic_towerSkillTimes, buildTowers, typeDamage, towerDamage, toSpawnEnemy,
+                adsCountTower, refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, kills,
+                lives, given, dragonHp, dragonOver, crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy,
+                isNearlyWon, isLost, dic_towerSkillTimes, buildTowers, typeDamage, towerDamage, toSpawnEnemy,
                 spawnedSpecEnemy, lyingItems, skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans,
                 luck, lateRows)
 

@@ -37,6 +37,7 @@ private:
     void showRange(int index);
     void showPage(int index);
     void redraw();
+    void showServers(int firstInView);
     static void fill(Object& line, int id);
 
     std::array<Toggle*, 2> toggles{};  // where the player has been, all
@@ -80,7 +81,7 @@ void SelectServerCtrl::addRange(int index) {
 
 void SelectServerCtrl::showRange(int index) {
     shownRange = index;
-    redraw();
+    showServers(0);
 }
 
 void SelectServerCtrl::showPage(int index) {
@@ -88,13 +89,18 @@ void SelectServerCtrl::showPage(int index) {
     KeyValueStore::instance().set(lastPage, index);
 }
 
+// The one that he has touched stays in view.
 void SelectServerCtrl::redraw() {
-    recommended->SetParam(servers::recommended(), fill);
+    recommended->SetParam(servers::recommended(), fill, 1, recommended->GetStartIndex());
+    showServers(all->GetStartIndex());
+}
+
+void SelectServerCtrl::showServers(int firstInView) {
     std::vector<int> ids;
     for (const ServerData& server : ServerMng::ServerList) ids.push_back(server.serverId);
     const auto first = ids.begin() + std::min<std::ptrdiff_t>(shownRange * limitCount, std::ssize(ids));
     const auto last = first + std::min<std::ptrdiff_t>(limitCount, ids.end() - first);
-    all->SetParam(std::vector<int>(first, last), fill);
+    all->SetParam(std::vector<int>(first, last), fill, 1, firstInView);
 }
 
 void SelectServerCtrl::fill(Object& line, int id) {

@@ -11,7 +11,7 @@
 namespace {
 constexpr int target = 1;
 constexpr int arrow = 132, bouncing = 131, puddle = 125;  // effects
-constexpr int paperBall = 12, ballHit = 15, lastingKnife = 43;
+constexpr int paperBall = 12, ballHit = 15, lastingKnife = 43, curlingStone = 65;
 constexpr int endlessKnife = 83;  // skill
 constexpr int source = 1;
 
@@ -164,16 +164,21 @@ TEST_F(bulletCtrlTest, ABallBetweenAMonsterAndTheBorderStaysInTheView) {
     }
 }
 
-TEST_F(bulletCtrlTest, ALastingKnifeKeepsUpWithTheHero) {
+TEST_F(bulletCtrlTest, WhatBouncesKeepsUpWithTheHero) {
     beginEmpty();
     playerCtrl& hero = *playerCtrl::Instance;
     KnifeCtrl& knife = take<KnifeCtrl>(lastingKnife, hero.position());
     knife.fire(true, {-0.05f, 1.0f}, endlessKnife);
+    const LifeRef<bulletCtrl> stone = &take(curlingStone, hero.position());
+    stone->init(true, {-0.05f, 1.0f}, {}, 7.0f, 99);
+    stone->SetBounce(9.0f);
     for (int i = 0; i < 300; ++i) {
         hero.setPosition(hero.position() + Vec2{0.08f, 0.0f});
         world.run(World::stepSeconds);
     }
     EXPECT_GT(knife.position().x, BaseGameCtrl::viewRect().min.x - 0.5f);
+    ASSERT_TRUE(stone);
+    EXPECT_GT(stone->position().x, BaseGameCtrl::viewRect().min.x - 0.5f);
 }
 
 TEST_F(bulletCtrlTest, EndsWhenATowerGivesItNoSpeed) {
