@@ -38,6 +38,13 @@ constexpr float protectionInTowerMode = 5.0f;
 constexpr std::pair<float, int> complaints[] = {
     {1.0f, tips::dragonHurt}, {0.6f, tips::dragonWorse}, {DragonCtrl::weak, tips::dragonWeak}};
 
+// On the road nobody has skills or towers at first, and he would be half beaten before any can help.
+float shareFelt() {
+    constexpr float atFirst = 0.35f, allAfter = 90.0f;
+    const GameCtrl* const battle = PoolMng::battle.is(Fight::Road) ? GameCtrl::Instance.get() : nullptr;
+    return battle ? std::min(atFirst + (1.0f - atFirst) * battle->gameTime / allAfter, 1.0f) : 1.0f;
+}
+
 struct FirstWounds {
     int count = 0;
 };
@@ -71,13 +78,13 @@ void DragonCtrl::touchedBy(const Collider& other) {
     if (!enemy || enemy->curHp <= 0.0f || !enemy->CanAttack()) return;
     // A raid is to frighten whoever has left him alone, and ends no battle.
     constexpr float enoughOfAFright = 0.6f;
-    EnterAddHp(-enemy->Atk * (curHp > enoughOfAFright * maxHp ? enemy->weightOnKettle : 1.0f));
+    EnterAddHp(-shareFelt() * enemy->Atk * (curHp > enoughOfAFright * maxHp ? enemy->weightOnKettle : 1.0f));
     enemy->ResetAttack();
     enemy->StopDrag();
 }
 
 void DragonCtrl::addHp(float hp, int damageSource, bool, int) {
-    if (hp < 0.0f) hp *= leftOfShots;
+    if (hp < 0.0f) hp *= leftOfShots * shareFelt();
     const bool isHealing =
         damageSource == damageSources::dragonGems || damageSource == damageSources::tower(2);
     EnterAddHp(isHealing ? hp : hp * skill4per);

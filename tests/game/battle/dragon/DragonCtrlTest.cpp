@@ -90,12 +90,16 @@ TEST_F(DragonCtrlTest, TakesLessOfShotsThanOfTouches) {
     for (const auto& [hasGem, touch, shot, level, why] : cases) {
         if (hasGem) wear({{thickSkin, 0}});
         DragonCtrl& dragon = guard(level);
+        GameCtrl::Instance->gameTime = 100.0f;  // no longer spared
         dragon.EnterAddHp(-30.0f);
         EXPECT_FLOAT_EQ(dragon.maxHp - dragon.curHp, touch) << why;
         dragon.addHp(-30.0f);
         EXPECT_NEAR(dragon.maxHp - dragon.curHp, touch + shot, 0.05f) << why;
     }
     DragonCtrl& dragon = guard();
+    dragon.addHp(-30.0f);
+    EXPECT_LT(dragon.maxHp - dragon.curHp, 15.0f) << "nobody can help him in the first seconds";
+    dragon.curHp = dragon.maxHp;
     dragon.EnterAddHp(-5.0f);
     EXPECT_EQ(dragon.maxHp - dragon.curHp, 1.0f) << "something always gets through";
 }
