@@ -70,7 +70,7 @@ struct Session {
     void lose() {
         newcomer.wait(1.0f);
         ASSERT_TRUE(BaseGameCtrl::m_DragonCtrl);
-        BaseGameCtrl::m_DragonCtrl->addHp(-2.0f * BaseGameCtrl::m_DragonCtrl->maxHp);
+        BaseGameCtrl::m_DragonCtrl->EnterAddHp(-BaseGameCtrl::m_DragonCtrl->maxHp);
         ASSERT_TRUE(newcomer.goOnUntil([] { return GameMng::GetPanel(panels::defeat); }, {"btnCancel"}))
             << newcomer.screen();
     }
