@@ -24,8 +24,9 @@ std::vector<TowerCtrl*> Side::standing() const {
 }
 
 TowerCtrl* Side::GetTower(int towerId) const {
-    for (TowerCtrl* tower : standing()) {
-        if (tower->m_TowerId == towerId) return tower;
+    for (const auto& [ground, built] : buildTowers) {
+        TowerCtrl* const tower = built ? built->find<TowerCtrl>() : nullptr;
+        if (tower && tower->m_TowerId == towerId) return tower;
     }
     return nullptr;
 }

@@ -63,11 +63,10 @@ std::string ofHabit(const PassiveSkillTable& habit) {
     if (habit.AttrId == attributes::letterReach)
         return LocalLanguage::GetTipsFormat(
             words, LocalLanguage::GetTipsFormat(tips::seconds, playerCtrl::secondsToTidy(habit)));
-    const PassiveSkillTable* const before = ExcelDB::Instance().PassiveSkillTable(habit.PreSkillId);
     const bool countsPercents =
         habit.AttrId == attributes::greatHits || habit.AttrId == attributes::greatDamage;
-    const float more = (habit.Value - (before ? before->Value : 0.0f)) / (countsPercents ? 100.0f : 1.0f);
-    return LocalLanguage::GetTipsFormat(words, percent(more));
+    // All of it, or a third star would read as less than the first.
+    return LocalLanguage::GetTipsFormat(words, percent(habit.Value / (countsPercents ? 100.0f : 1.0f)));
 }
 }  // namespace
 

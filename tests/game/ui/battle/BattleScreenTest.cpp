@@ -371,7 +371,7 @@ TEST_F(BattleScreen, CardsSayWhatWillBeDifferent) {
         {"how many more", moreSnowballs, "2 snowballs instead of 1."},
         {"a new form", snowDay, "The cold freezes monsters."},
         {"a number that one feels", strongTea, "All skills hit 16% harder."},
-        {"what it adds to the last one", strongTea + 2, "All skills hit 12% harder."},
+        {"more than with the first star", strongTea + 2, "All skills hit 28% harder."},
         {"a share of each hit", winterCoat, "Hits hurt Wren 10% less."},
     };
     for (const auto& [what, card, words] : cases) {
