@@ -176,6 +176,7 @@ void Renderer::wipe() {
 }
 
 void Renderer::draw(const Rect& area) {
+    constexpr std::size_t cornersOfCrowd = 12000;
     const Screen& size = screen();
     const Vec2 canvas = size.canvasSize();
     const Vec2 from = (area.min + canvas / 2.0f) / size.unitsPerPixel();
@@ -196,8 +197,8 @@ void Renderer::draw(const Rect& area) {
     bool isPlain = false;
     for (const std::size_t turn : turns) {
         drawTriangles(isPlain ? plainPictures : everything, drawn, turn);
-        // Without a graphics card other cores paint the ground while this one prepares the crowd.
-        if (isPlain && drawn == 0) glFlush();
+        // Without a graphics card other cores paint the ground while this one prepares a crowd.
+        if (isPlain && drawn == 0 && triangles.size() > cornersOfCrowd) glFlush();
         drawn = turn;
         isPlain = !isPlain;
     }
