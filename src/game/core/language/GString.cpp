@@ -2,7 +2,6 @@
 
 std::string GString::fill(std::string_view format, std::initializer_list<std::string> values) {
     std::string text;
-    text.reserve(format.size() + 16);
     for (std::size_t at = 0; at < format.size(); ++at) {
         const std::string_view rest = format.substr(at);
         const std::size_t number = rest.size() > 2 ? static_cast<std::size_t>(rest[1] - '0') : values.size();
