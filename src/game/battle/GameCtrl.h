@@ -66,8 +66,9 @@ public:
     // ---- speech, and what points somewhere ----
     void PlayerSpeak(const std::string& content, float seconds, OwnedCall<> done = {},
                      Urgency urgency = Urgency::Usual) override;
-    void DragonSpeak(const std::string& content, float seconds);
-    void ShowDirectionTo(Vec2 place);  // until it is removed
+    void DragonSpeak(const std::string& content, float seconds,
+                     Vec2 beside = {1.1f, 0.6f});  // above him begins Wren
+    void ShowDirectionTo(Vec2 place);              // until it is removed
     void RemoveDirection();
     void RemoveDirectionTo(Vec2 place);  // unless it shows another one by now
     bool isShowingDirection() const { return jiantouObj; }

@@ -190,7 +190,8 @@ Routine GameCtrl::hatch() {
     Moments::shakeView(0.12f, 0.35f);
     zoom.comeTo(nearest, 0.2f);
     co_await waitSeconds(untilHeHasLooked);
-    DragonSpeak(LocalLanguage::GetTips(tips::kettlesFirstWords), hisWords);
+    constexpr Vec2 overHisHorn{0.85f, 1.45f};  // he is large now, and everybody looks at his face
+    DragonSpeak(LocalLanguage::GetTips(tips::kettlesFirstWords), hisWords, overHisHorn);
     co_await waitSeconds(hisWords);
     zoom.comeTo(usualView, backSeconds);  // or giants would stand behind the victory
     co_await waitSeconds(backSeconds);

@@ -21,7 +21,6 @@ namespace {
 constexpr float longSentence = 5.0f;  // seconds
 constexpr float belowKettle = 5.0f;
 constexpr float overHisHat = 1.1f;
-constexpr Vec2 besideKettle{1.1f, 0.6f};  // above him begins Wren
 
 std::string tip(int id) { return LocalLanguage::GetTips(id); }
 }  // namespace
@@ -41,13 +40,13 @@ void GameCtrl::PlayerSpeak(const std::string& content, float seconds, OwnedCall<
                          .cb = std::move(done)});
 }
 
-void GameCtrl::DragonSpeak(const std::string& content, float seconds) {
+void GameCtrl::DragonSpeak(const std::string& content, float seconds, Vec2 beside) {
     if (!m_DragonCtrl || !m_DragonCtrl->object().isActive()) return;
     const playerCtrl* const hero = playerCtrl::Instance;
     const bool isWrenAtRight = hero && hero->position().x > m_DragonCtrl->position().x;
     PanelMng::SpeakChat({.speaker = &m_DragonCtrl->object(),
                          .content = content,
-                         .offset = besideKettle * Vec2{isWrenAtRight ? -1.0f : 1.0f, 1.0f},
+                         .offset = beside * Vec2{isWrenAtRight ? -1.0f : 1.0f, 1.0f},
                          .faceLeft = isWrenAtRight,
                          .lifeTime = seconds});
 }
